@@ -1,0 +1,5 @@
+// The game's one start routine. Nothing happens in static constructors; `engine::EndSession` is the one reset.
+#pragma once
+
+/// Makes the game's components known to templates and sets up its globals, in the order in which they need each other.
+void Boot();

@@ -1,0 +1,49 @@
+#include "engine/Frame.h"
+
+#include "engine/base/Session.h"
+#include "engine/input/Input.h"
+#include "engine/object/Scene.h"
+#include "engine/object/World.h"
+#include "engine/platform/App.h"
+#include "engine/time/Routines.h"
+#include "engine/time/Time.h"
+
+namespace engine {
+
+void RunFrame() {
+    World& world = World::Get();
+
+    Time::BeginFrame();
+    // window events
+    Input::BeginFrame();
+    // interface input
+
+    // trigger pass
+
+    world.RunFirstFrameSteps();
+    world.RunFrameSteps();
+    Routines::ResumeDue();
+
+    // tweens, clips, sound
+
+    world.RunLateSteps();
+
+    // particles, visibility, drawing
+
+    Routines::ResumeAtEndOfFrame();
+    world.RunDestructions();
+    Scene::CarryOutChange();
+    world.FreeTheDead();
+
+    // preferences
+}
+
+void EndSession() {
+    App::Get().onQuit.Notify();
+    World::Get().DestroyAll();
+    Routines::StopAll();
+    World::Get().FreeTheDead();
+    internal::DropSessionState();
+}
+
+}  // namespace engine

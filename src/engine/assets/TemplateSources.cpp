@@ -1,0 +1,208 @@
+#include "engine/assets/TemplateSources.h"
+
+#include "engine/assets/Settings.h"
+
+#include <algorithm>
+#include <regex>
+
+namespace engine {
+namespace {
+
+using Parameters = std::map<std::string, Node, std::less<>>;
+
+std::optional<Node> Take(Node& map, std::string_view key) {
+    Node* entry = map.Find(key);
+    if (!entry) return std::nullopt;
+    Node taken = std::move(*entry);
+    map.items.erase(map.items.begin() + (entry - map.items.data()));
+    return taken;
+}
+
+// Maps are merged entry by entry; anything else is replaced.
+void Merge(Node& onto, const Node& changes) {
+    if (onto.isMap() && changes.isEmpty()) return;
+    if (!onto.isMap() || !changes.isMap()) return void(onto = changes);
+    for (const Node& change : changes.items) {
+        if (Node* entry = onto.Find(change.key)) {
+            Merge(*entry, change);
+        } else {
+            onto.items.push_back(change);
+        }
+    }
+}
+
+// "$name" alone becomes the parameter, whatever its shape; "$(name)" is replaced inside a text. Any other "$" stays,
+// since names of objects may hold one.
+void SubstituteInText(std::string& text, const Parameters& parameters) {
+    for (const auto& [name, value] : parameters) {
+        std::string mark = "$(" + name + ")";
+        for (size_t at = 0; (at = text.find(mark, at)) != text.npos; at += value.text.size()) {
+            text.replace(at, mark.size(), value.text);
+        }
+    }
+}
+
+void Substitute(Node& node, const Parameters& parameters) {
+    auto whole = node.text.starts_with('$') ? parameters.find(node.text.substr(1)) : parameters.end();
+    if (whole != parameters.end()) {
+        std::string key = std::move(node.key);
+        node = whole->second;
+        node.key = std::move(key);
+        return;
+    }
+    if (node.text.find("$(") != node.text.npos) SubstituteInText(node.text, parameters);
+    for (Node& item : node.items) Substitute(item, parameters);
+}
+
+struct Rule {
+    std::regex pattern;
+    Node source;
+
+    void ReadFrom(const Node& node, const Reading&) {
+        source = node;
+        std::optional<Node> match = Take(source, "match");
+        if (!match) node.Fail("a rule needs 'match'");
+        try {
+            pattern = match->AsText();
+        } catch (const std::regex_error& error) {
+            match->Fail(error.what());
+        }
+    }
+};
+
+// The source of the first rule that matches the whole path, with its groups as the parameters 1, 2 and so on.
+std::optional<Node> Apply(const std::vector<Rule>& rules, const std::string& path) {
+    for (const Rule& rule : rules) {
+        std::smatch groups;
+        if (!std::regex_match(path, groups, rule.pattern)) continue;
+        Node source = rule.source;
+        Parameters parameters;
+        for (size_t i = 1; i < groups.size(); ++i) {
+            parameters[std::to_string(i)] = {Node::Kind::text, "", groups[i], {}, source.file, source.line};
+        }
+        Substitute(source, parameters);
+        return source;
+    }
+    return std::nullopt;
+}
+
+}  // namespace
+
+struct TemplateSources::Rules {
+    std::vector<Rule> families;
+    std::vector<Rule> standIns;
+
+    static void Describe(auto& d) {
+        d.Field("families", &Rules::families);
+        d.Field("standIns", &Rules::standIns);
+    }
+};
+
+TemplateSources::TemplateSources() : rules_(std::make_unique<Rules>()) {
+    ReadSettings("TemplateRules", *rules_);
+}
+
+TemplateSources::~TemplateSources() = default;
+
+const Node* TemplateSources::Find(const std::string& path) {
+    auto [entry, isNew] = sources_.try_emplace(path);
+    std::optional<Node>& source = entry->second;
+    if (isNew) {
+        bool isSound = ReportingMistakes([&] {
+            std::optional<Node> file = Package::ReadContent("templates/" + path + ".yaml");
+            if (file) file->AsMap();
+            source = file ? file : Apply(rules_->families, path);
+        });
+        if (!isSound) damaged_.insert(path);
+    }
+    return source ? &*source : nullptr;
+}
+
+std::optional<Node> TemplateSources::FamilyStandIn(const std::string& path) {
+    std::optional<Node> source = Apply(rules_->standIns, path);
+    return source ? std::optional(Expand(*source)) : std::nullopt;
+}
+
+Node TemplateSources::PlainStandIn() {
+    const Node* source = Find("StandIns/Plain");
+    return source ? Expand(*source) : Node();
+}
+
+Node TemplateSources::Expand(Node source, Parameters arguments) {
+    if (std::optional<Node> defaults = Take(source, "params")) {
+        ReportingMistakes([&] {
+            for (const Node& entry : defaults->AsMap()) arguments.try_emplace(entry.key, entry);
+        });
+    }
+    if (!arguments.empty()) Substitute(source, arguments);
+    return ExpandObject(std::move(source));
+}
+
+Node TemplateSources::ExpandObject(Node object) {
+    if (Node* children = object.Find("children")) ExpandChildren(*children);
+    std::optional<Node> base = Take(object, "base");
+    std::optional<Node> with = Take(object, "with");
+    if (!base) {
+        if (with) with->Report("'with' needs a 'base'");
+        return object;
+    }
+
+    Node expanded;
+    if (!ReportingMistakes([&] { expanded = ExpandBase(*base, with ? &*with : nullptr); })) return object;
+    Take(expanded, "name");
+    Merge(expanded, object);
+    expanded.key = object.key;
+    return expanded;
+}
+
+Node TemplateSources::ExpandBase(const Node& base, const Node* with) {
+    const std::string& path = base.AsText();
+    if (std::ranges::count(bases_, path) > 0) base.Fail(fmt::format("'{}' builds on itself", path));
+    const Node* source = Find(path);
+    if (!source && IsDamaged(path)) return PlainStandIn();
+    if (!source) base.Fail(fmt::format("there is no template '{}'", path));
+
+    Parameters arguments;
+    if (with) AddArguments(arguments, *with);
+    bases_.push_back(path);
+    Node expanded = Expand(*source, std::move(arguments));
+    bases_.pop_back();
+    return expanded;
+}
+
+void TemplateSources::ExpandChildren(Node& children) {
+    std::vector<Node> expanded;
+    ReportingMistakes([&] { children.AsMap(); });
+    for (Node& child : children.items) {
+        ReportingMistakes([&] {
+            child.AsMap();
+            std::optional<Node> each = Take(child, "each");
+            if (!each) return expanded.push_back(ExpandObject(child));
+            for (int number = 1; const Node& changes : each->AsList()) {
+                changes.AsMap();
+                Node copy = child;
+                Merge(copy, changes);
+                copy.key = fmt::format("{}#{}", child.key, number++);
+                expanded.push_back(ExpandObject(std::move(copy)));
+            }
+        });
+    }
+    children.items = std::move(expanded);
+}
+
+// Written in place, as the path of a file of parameters, or as a list of both; later ones win.
+void TemplateSources::AddArguments(Parameters& arguments, const Node& with) {
+    if (with.isList()) {
+        for (const Node& item : with.items) AddArguments(arguments, item);
+        return;
+    }
+    const Node* map = &with;
+    if (with.isText()) {
+        const Node* file = Find(with.text);
+        map = file ? file->Find("params") : nullptr;
+        if (!map) with.Fail(fmt::format("there is no template '{}' with 'params'", with.text));
+    }
+    for (const Node& entry : map->AsMap()) arguments[entry.key] = entry;
+}
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/assets/Templates.h"
+
+#include "engine/assets/TemplateSources.h"
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/object/Layers.h"
+
+#include <map>
+
+namespace engine::Templates {
+namespace {
+
+struct Store {
+    TemplateSources sources;
+    std::map<std::string, Ref<Object>> built;
+    std::map<std::string, Ref<Object>> plainStandIns;
+};
+
+// "Wheel#2" is a second "Wheel".
+std::string WithoutSuffix(const std::string& key) {
+    return key.substr(0, key.find('#'));
+}
+
+template <class T>
+T Read(const Node& node) {
+    T value{};
+    ReadField(value, node);
+    return value;
+}
+
+int ReadLayer(const Node& node) {
+    int layer = ParseInt(node.AsText()).value_or(Layers::Index(node.text));
+    if (layer < 0 || layer > 31) node.Fail(fmt::format("there is no layer '{}'", node.text));
+    return layer;
+}
+
+class Builder {
+public:
+    void Build(Object& root, const Node& source) {
+        Shape(root, source);
+        // Fields come last, when everything that they can point at exists.
+        for (auto& [component, fields] : unread_) {
+            ReportingMistakes([&] { component->type().read(*component, fields); });
+        }
+    }
+
+private:
+    void Shape(Object& object, const Node& source) {
+        const Node* children = nullptr;
+        for (const Node& entry : source.items) {
+            if (entry.key == "children") {
+                children = &entry;
+            } else {
+                ReportingMistakes([&] { SetProperty(object, entry); });
+            }
+        }
+        if (!children) return;
+        for (const Node& entry : children->items) {
+            Ref<Object> child = Object::Create(WithoutSuffix(entry.key), &object);
+            child->layer = object.layer;
+            Shape(*child, entry);
+        }
+    }
+
+    void SetProperty(Object& object, const Node& entry) {
+        const std::string& key = entry.key;
+        if (key == "name") return void(object.name = entry.AsText());
+        if (key == "tag") return void(object.tag = entry.AsText());
+        if (key == "layer") return void(object.layer = ReadLayer(entry));
+        if (key == "active") return object.SetActive(entry.AsFlag());
+        if (key == "position") return object.SetLocalPosition(Read<Vec3>(entry));
+        if (key == "rotation") return object.SetLocalRotation(Read<Quat>(entry));
+        if (key == "scale") return object.SetLocalScale(Read<Vec3>(entry));
+        if (key != "components") entry.Fail(fmt::format("an object has no '{}'", key));
+        for (const Node& component : entry.AsMap()) ReportingMistakes([&] { AddComponent(object, component); });
+    }
+
+    void AddComponent(Object& object, Node fields) {
+        std::string name = WithoutSuffix(fields.key);
+        const ComponentClass* type = FindComponentClass(name);
+        if (!type) fields.Fail(fmt::format("there is no component class '{}'", name));
+
+        Component& component = object.Add(*type);
+        if (const Node* enabled = fields.Find("enabled")) {
+            ReportingMistakes([&] { component.SetEnabled(enabled->AsFlag()); });
+            fields.items.erase(fields.items.begin() + (enabled - fields.items.data()));
+        }
+        unread_.emplace_back(&component, std::move(fields));
+    }
+
+    std::vector<std::pair<Component*, Node>> unread_;
+};
+
+// The object is in its slot before it is built, so that templates may refer to each other.
+Ref<Object> Build(Ref<Object>& slot, const std::string& path, const Node& source) {
+    slot = Object::CreateTemplate(path.substr(path.rfind('/') + 1));
+    Builder().Build(*slot, source);
+    return slot;
+}
+
+Ref<Object> BuildStandIn(Ref<Object>& slot, const std::string& path, const Node& source) {
+    Log::Warn("no template '{}': showing a stand-in", path);
+    return Build(slot, path, source);
+}
+
+}  // namespace
+
+Ref<Object> Find(const std::string& path) {
+    Store& store = PerSession<Store>();
+    auto [entry, isNew] = store.built.try_emplace(path);
+    Ref<Object>& slot = entry->second;
+    bool wasDestroyed = !slot && slot.id() != 0;
+    if (!isNew && !wasDestroyed) return slot;
+
+    if (const Node* source = store.sources.Find(path)) return Build(slot, path, store.sources.Expand(*source));
+    if (store.sources.IsDamaged(path)) return Build(slot, path, store.sources.PlainStandIn());
+    if (auto standIn = store.sources.FamilyStandIn(path)) return BuildStandIn(slot, path, *standIn);
+    return {};
+}
+
+Ref<Object> Load(const std::string& path) {
+    if (Ref<Object> found = Find(path)) return found;
+    Store& store = PerSession<Store>();
+    Ref<Object>& slot = store.plainStandIns[path];
+    return slot ? slot : BuildStandIn(slot, path, store.sources.PlainStandIn());
+}
+
+}  // namespace engine::Templates

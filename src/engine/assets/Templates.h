@@ -1,0 +1,17 @@
+// Templates by path: "Yard/Car" is content/templates/Yard/Car.yaml. content/README.md describes the format.
+// One path always gives the same object. A mistake is logged with file and line, and the rest of the template stands.
+#pragma once
+
+#include "engine/object/Object.h"
+
+#include <string>
+
+namespace engine::Templates {
+
+/// From its file, from the rule of its family, or as its family's stand-in. None when nothing fits.
+Ref<Object> Find(const std::string& path);
+
+/// Like `Find`, but a path that nothing fits gives the plainest stand-in.
+Ref<Object> Load(const std::string& path);
+
+}  // namespace engine::Templates

@@ -1,0 +1,42 @@
+// Keys and the pointer. The window and scripts post events; each frame begins by taking those that have come.
+#pragma once
+
+#include "engine/base/Enum.h"
+#include "engine/math/Math.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Escape is the back key.
+NAMED_ENUM(Key, none, space, enter, escape, backspace, shift, left, right, up, down, x, z, digit1, digit2);
+
+struct InputEvent {
+    enum class Kind { keyDown, keyUp, pointerDown, pointerMove, pointerUp, wheel, text };
+
+    Kind kind;
+    Key key = Key::none;
+    Vec2 position;     // of the pointer, in screen pixels from the lower left corner
+    float wheel = 0;   // notches; away from the player is positive
+    std::string text;  // typed, UTF-8
+};
+
+namespace Input {
+
+/// This frame's, in the order in which they happened.
+const std::vector<InputEvent>& Events();
+
+bool IsDown(Key key);
+bool WentDown(Key key);
+bool WentUp(Key key);
+Vec2 Pointer();
+
+/// For the next frame.
+void Post(InputEvent event);
+
+/// The loop's call.
+void BeginFrame();
+
+}  // namespace Input
+}  // namespace engine

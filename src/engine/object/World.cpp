@@ -1,0 +1,80 @@
+#include "engine/object/World.h"
+
+#include "engine/base/Session.h"
+
+namespace engine {
+
+World& World::Get() {
+    return PerSession<World>();
+}
+
+void World::Populate(const Object& scene) {
+    std::unique_ptr<Object> copy = scene.CopyTree();
+    std::vector<Ref<Component>> affected;
+    for (auto& root : copy->children_) Object::Attach(std::move(root), nullptr).UpdateActiveFlags(affected);
+    Object::TellOfActivity(affected);
+}
+
+void World::DestroyAll() {
+    while (!roots.empty()) roots.front()->DestroyNow();
+}
+
+void World::Enlist(Component& component) {
+    if (!component.started_) {
+        if (!std::exchange(component.waitsForStart_, true)) starting_.push_back(&component);
+    } else if (component.type().hasFrameStep || component.type().hasLateStep) {
+        if (!std::exchange(component.listedForSteps_, true)) stepping_.push_back(&component);
+    }
+}
+
+// Hooks add to the lists, so all three are walked by index.
+
+void World::RunFirstFrameSteps() {
+    for (size_t i = 0; i < starting_.size(); ++i) {
+        Component* component = starting_[i].get();
+        if (!component) continue;
+        component->waitsForStart_ = false;
+        if (!component->running_) continue;
+        component->started_ = true;
+        Enlist(*component);
+        Guarded(&Component::OnFirstFrame, component);
+    }
+    starting_.clear();
+}
+
+void World::RunFrameSteps() {
+    // What has stopped running leaves the list here, so that switching something off and on keeps its turn.
+    std::erase_if(stepping_, [](const Ref<Component>& component) {
+        return !component || !(component->listedForSteps_ = component->running_);
+    });
+    for (size_t i = 0; i < stepping_.size(); ++i) {
+        Component* component = stepping_[i].get();
+        if (component && component->running_) Guarded([component] { component->OnFrame(); });
+    }
+}
+
+void World::RunLateSteps() {
+    for (size_t i = 0; i < stepping_.size(); ++i) {
+        Component* component = stepping_[i].get();
+        if (component && component->running_) Guarded([component] { component->OnLateFrame(); });
+    }
+}
+
+void World::AtEndOfFrame(Action destruction) {
+    destructions_.push_back(std::move(destruction));
+}
+
+void World::RunDestructions() {
+    for (size_t i = 0; i < destructions_.size(); ++i) Action(std::move(destructions_[i]))();
+    destructions_.clear();
+}
+
+void World::Bury(std::unique_ptr<Tracked> dead) {
+    dead_.push_back(std::move(dead));
+}
+
+void World::FreeTheDead() {
+    while (!dead_.empty()) std::exchange(dead_, {}).clear();
+}
+
+}  // namespace engine

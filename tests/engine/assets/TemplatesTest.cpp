@@ -1,0 +1,177 @@
+#include "engine/assets/Templates.h"
+#include "engine/object/CallList.h"
+#include "engine/object/Layers.h"
+#include "support/Testing.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+NAMED_ENUM(Mood, calm, wild = 4, default_);
+
+struct Lamp : Component {
+    Color color;
+    float power = 1;
+    Mood mood = Mood::calm;
+    std::vector<int> steps;
+    Ref<Object> bulb;
+    Ref<Lamp> twin;
+    CallList onSwitch;
+    int presses = 0;
+
+    void Press(int times) { presses += times; }
+
+    static void Describe(auto& d) {
+        d.Field("color", &Lamp::color);
+        d.Field("power", &Lamp::power);
+        d.Field("mood", &Lamp::mood);
+        d.Field("steps", &Lamp::steps);
+        d.Field("bulb", &Lamp::bulb);
+        d.Field("twin", &Lamp::twin);
+        d.Field("onSwitch", &Lamp::onSwitch);
+        d.Operation("Press", &Lamp::Press);
+    }
+};
+
+class TemplatesTest : public testing::Test {
+protected:
+    TemplatesTest() { RegisterComponents<Lamp>(); }
+
+    static void Put(const std::string& path, std::string_view yaml) { PutContent("templates/" + path + ".yaml", yaml); }
+};
+
+TEST_F(TemplatesTest, ACopyHasTheTemplatesNameFieldsAndLinksOfItsOwn) {
+    Put("Street/Post", R"(
+tag: light
+layer: UI
+components:
+  Lamp: {color: FF000080, mood: default, steps: [1, 2], twin: Arm}
+  Lamp#2: {enabled: false, bulb: "template:Street/Post"}
+children:
+  Arm:
+    position: [0, 2, 0]
+    components: {Lamp: {twin: ..}}
+    children: {bulb: {active: false}}
+)");
+    Ref<Object> original = Templates::Load("Street/Post");
+    Ref<Object> post = original->Instantiate();
+    auto lamps = post->GetAll<Lamp>();
+
+    EXPECT_EQ(Templates::Load("Street/Post"), original);
+    EXPECT_FALSE(original->activeInHierarchy());
+    EXPECT_EQ(post->name, "Post");
+    EXPECT_EQ(post->FindChild("Arm/bulb")->layer, Layers::UI);
+    ASSERT_EQ(lamps.size(), 2u);
+    EXPECT_EQ(lamps[0]->color, (Color{1, 0, 0, 128 / 255.f}));
+    EXPECT_EQ(lamps[0]->mood, Mood::default_);
+    EXPECT_THAT(lamps[0]->steps, ElementsAre(1, 2));
+    EXPECT_EQ(lamps[0]->twin->twin, lamps[0]);
+    EXPECT_EQ(lamps[0]->bulb, post->FindChild("Arm/bulb")) << "linked by the field's name";
+    EXPECT_FALSE(lamps[0]->bulb->activeSelf());
+    EXPECT_FALSE(lamps[1]->enabled());
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
+}
+
+TEST_F(TemplatesTest, BasesTakeParametersAndAreMergedEntryByEntry) {
+    Put("Night", "params: {paint: 0000FF, watts: 7}");
+    Put("Lantern", R"(
+params: {paint: FFFFFF, watts: 1, kind: plain}
+tag: $(kind)-lantern
+components: {Lamp: {color: $paint, power: $watts, mood: wild}}
+)");
+    Put("Row", R"(
+children:
+  Light:
+    base: Lantern
+    components: {Lamp: {mood: calm}}
+    each:
+      - position: [1, 0, 0]
+      - with: [Night, {watts: 9, kind: blue}]
+)");
+    auto lamps = Templates::Load("Row")->Instantiate()->GetAllBelow<Lamp>();
+
+    ASSERT_EQ(lamps.size(), 2u);
+    EXPECT_EQ(lamps[0]->object().name, "Light");
+    EXPECT_EQ(lamps[0]->object().position(), Vec3(1, 0, 0));
+    EXPECT_EQ(lamps[0]->object().tag, "plain-lantern");
+    EXPECT_EQ(lamps[1]->object().tag, "blue-lantern");
+    EXPECT_EQ(lamps[1]->color, (Color{0, 0, 1, 1}));
+    EXPECT_EQ(lamps[1]->power, 9);
+    EXPECT_EQ(lamps[1]->mood, Mood::calm);
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
+}
+
+TEST_F(TemplatesTest, FamiliesComeFromRulesAndStandInsSaySoOnce) {
+    Put("Lantern", "components: {Lamp: {power: $watts}}");
+    PutContent("settings/TemplateRules.yaml", R"(
+families:
+  - {match: 'Lamps/Watt(\d+)', base: Lantern, with: {watts: $1}}
+standIns:
+  - {match: 'Lamps/.*', tag: some lamp}
+)");
+    EXPECT_EQ(Templates::Find("Lamps/Watt40")->Get<Lamp>()->power, 40);
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
+
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_EQ(Templates::Find("Lamps/Odd")->tag, "some lamp");
+        EXPECT_EQ(Templates::Load("Nowhere/Thing")->name, "Thing");
+        EXPECT_FALSE(Templates::Find("Nowhere/Thing"));
+    }
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Lamps/Odd"), HasSubstr("Nowhere/Thing")));
+}
+
+TEST_F(TemplatesTest, EachMistakeIsOneLineAndTheRestStands) {
+    const std::pair<const char*, const char*> mistakes[] = {
+        {"position: [1, 2]", "3 numbers"},
+        {"colour: red", "no 'colour'"},
+        {"layer: Sky", "no layer 'Sky'"},
+        {"base: Gone", "no template 'Gone'"},
+        {"components: {Lantern: }", "no component class 'Lantern'"},
+        {"components: {Lamp: {powr: 2}}", "Lamp has no field 'powr'"},
+        {"components: {Lamp: {power: much}}", "'much' is not a number"},
+        {"components: {Lamp: {mood: sad}}", "not one of calm, wild, default"},
+        {"components: {Lamp: {twin: Nobody}}", "no object 'Nobody'"},
+        {"children: {Arm: 3}", "pairs were expected"},
+    };
+    for (int number = 0; auto [line, reason] : mistakes) {
+        std::string name = "Bad" + std::to_string(++number);
+        Put(name, std::string("tag: kept\n") + line);
+        EXPECT_EQ(Templates::Load(name)->tag, "kept");
+        EXPECT_THAT(TakeComplaints(), ElementsAre(testing::AllOf(HasSubstr("content/templates/" + name + ".yaml:2: "),
+                                                                 HasSubstr(reason))));
+    }
+}
+
+TEST_F(TemplatesTest, AnUnreadableOrCircularFileStillGivesAnObject) {
+    Put("Torn", "tag: a\nchildren: {Arm: [");
+    EXPECT_EQ(Templates::Load("Torn")->name, "Torn");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("content/templates/Torn.yaml:3: ")));
+
+    Put("Hen", "base: Egg");
+    Put("Egg", "base: Hen");
+    EXPECT_EQ(Templates::Load("Hen")->name, "Hen");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("builds on itself")));
+}
+
+TEST_F(TemplatesTest, WrittenCallsReachTheCopyAndCanBeReplaced) {
+    Put("Board", R"(
+components: {Lamp: }
+children:
+  Switch:
+    components: {Lamp: {onSwitch: [{call: Press, argument: 2}, {call: Press, argument: 5, target: Board}]}}
+)");
+    auto lamps = Templates::Load("Board")->Instantiate()->GetAllBelow<Lamp>();
+
+    lamps[1]->onSwitch.Notify();
+    lamps[1]->onSwitch.Set([] {});
+    lamps[1]->onSwitch.Notify();
+
+    EXPECT_EQ(lamps[0]->presses, 5);
+    EXPECT_EQ(lamps[1]->presses, 2);
+    EXPECT_EQ(Templates::Load("Board")->Get<Lamp>()->presses, 0);
+}
+
+}  // namespace
