@@ -1,3 +1,8 @@
 #include "Boot.h"
 
-void Boot() {}
+#include "constants/Constants.h"
+#include "engine/base/Session.h"
+
+void Boot() {
+    engine::AtSessionEnd(Constants::Reset);
+}
