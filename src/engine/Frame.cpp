@@ -5,6 +5,7 @@
 #include "engine/object/Scene.h"
 #include "engine/object/World.h"
 #include "engine/platform/App.h"
+#include "engine/platform/Preferences.h"
 #include "engine/time/Routines.h"
 #include "engine/time/Time.h"
 
@@ -35,7 +36,7 @@ void RunFrame() {
     Scene::CarryOutChange();
     world.FreeTheDead();
 
-    // preferences
+    Preferences::SaveWhenDue();
 }
 
 void EndSession() {
@@ -43,6 +44,7 @@ void EndSession() {
     World::Get().DestroyAll();
     Routines::StopAll();
     World::Get().FreeTheDead();
+    Preferences::Save();
     internal::DropSessionState();
 }
 
