@@ -1,6 +1,7 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/object/Object.h"
+#include "engine/render/Camera.h"
 
 namespace engine {
 
@@ -12,6 +13,7 @@ void RegisterEngineComponents() {
     // Sound
 
     // Drawing
+    RegisterComponents<Camera>();
 
     // Interface
 }

@@ -1,0 +1,33 @@
+// What turns cameras into pixels. This class itself is the blind one, on which a session runs unless the program has
+// chosen another (engine/platform/Window.h).
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/render/Image.h"
+
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+class Camera;
+
+class Display {
+public:
+    virtual ~Display() = default;
+
+    static Display& Get();
+    static void Use(std::unique_ptr<Display> display);
+
+    /// The loop's call at the top of a frame: hands on what the player has done.
+    virtual void PollEvents() {}
+    /// The loop's call: shows what the running cameras see.
+    virtual void ShowFrame() {}
+
+    /// What these cameras see, one over the other. A blind display sees black.
+    virtual Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
+    /// The whole screen as it would be drawn now, without transparency.
+    Image CaptureScreen();
+};
+
+}  // namespace engine

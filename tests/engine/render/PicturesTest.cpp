@@ -1,0 +1,85 @@
+#include "engine/render/Font.h"
+#include "engine/render/Texture.h"
+#include "support/Testing.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+Image Chequer() {
+    Image image(2, 2, Black);
+    image.Set(1, 0, White);
+    image.Set(0, 1, {1, 0, 0, 0});
+    return image;
+}
+
+// 0.5 on the letter's edge, more inside.
+float FieldAt(const Glyph& glyph, Vec2 share) {
+    return glyph.texture->image().Sample(glyph.uv.min() + glyph.uv.size() * share).a;
+}
+
+TEST(Image, SurvivesBeingAPng) {
+    EXPECT_EQ(Image::Decode(Chequer().EncodePng(), "chequer"), Chequer());
+}
+
+TEST(Image, IsSampledBetweenTheMiddlesOfItsPixels) {
+    EXPECT_EQ(Chequer().Sample({0.75f, 0.25f}), White);
+    EXPECT_EQ(Chequer().Sample({9, -9}), White);
+    EXPECT_FLOAT_EQ(Chequer().Sample({0.5f, 0.25f}).g, 0.5f);
+    EXPECT_EQ(Image().Sample({0, 0}), Transparent);
+}
+
+TEST(Texture, LoadsOnceAndNamesWhatIsMissingOrDamagedOnce) {
+    PutContent("pictures/Icons/Good.png", Chequer().EncodePng());
+    PutContent("pictures/Cut.png", Chequer().EncodePng().substr(0, 45));
+    EXPECT_EQ(Texture::Load("Icons/Good")->image(), Chequer());
+    EXPECT_EQ(Texture::Load("Icons/Good"), Texture::Load("Icons/Good"));
+
+    for (auto path : {"Cut", "Cut", "Gone", "Gone"}) EXPECT_FALSE(Texture::Load(path));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("'Cut' cannot be read"), "no picture 'Gone'"));
+}
+
+TEST(Utf8, GoesBothWaysAndMarksWhatIsBroken) {
+    EXPECT_EQ(DecodeUtf8("aé한😀"), U"aé한😀");
+    EXPECT_EQ(EncodeUtf8(U"aé한😀"), "aé한😀");
+    for (std::string broken : {"\x80", "\xE2\x82", "\xC0\x80", "\xED\xA0\x80", "\xFF"}) {
+        EXPECT_EQ(DecodeUtf8(broken + "z"), U"\uFFFDz");
+    }
+}
+
+TEST(Font, MeasuresAndFindsLettersInAllItsFiles) {
+    auto font = Font::Load("Header");
+    EXPECT_GT(font->Width("WWW"), 2 * font->Width("iii"));
+    EXPECT_FALSE(font->GlyphOf(' ').texture);
+    EXPECT_TRUE(font->GlyphOf(U'한').texture);
+
+    EXPECT_GT(FieldAt(font->GlyphOf('I'), {0.5f, 0.5f}), 0.55f);
+    EXPECT_LT(FieldAt(font->GlyphOf('O'), {0.5f, 0.5f}), 0.2f);
+    EXPECT_THAT(TakeComplaints(), ElementsAre());
+}
+
+TEST(Font, KeepsItsGlyphsWhenAPageIsFull) {
+    auto font = Font::Load();
+    const Glyph& first = font->GlyphOf('I');
+    Rect before = first.uv;
+    const Texture* lastPage = nullptr;
+    for (char32_t syllable = U'가'; syllable < U'가' + 2000 && (!lastPage || lastPage == first.texture); ++syllable) {
+        lastPage = font->GlyphOf(syllable).texture;
+    }
+    ASSERT_TRUE(lastPage && lastPage != first.texture);
+    EXPECT_EQ(first.uv, before);
+    EXPECT_GT(FieldAt(first, {0.5f, 0.5f}), 0.55f);
+}
+
+TEST(Font, ThatIsMissingCostsOneLine) {
+    PutContent("settings/Fonts.yaml", "Normal: {files: [Gone.ttf]}");
+    auto font = Font::Load("Fancy");
+    EXPECT_EQ(font, Font::Load("Normal"));
+    EXPECT_GT(font->Width("Hello"), 0);
+    EXPECT_FALSE(font->GlyphOf('H').texture);
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("no font 'Fancy'"), HasSubstr("'Gone.ttf' is missing")));
+}
+
+}  // namespace
