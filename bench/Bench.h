@@ -11,3 +11,4 @@ double SecondsPerCall(const std::function<void()>& work);
 void Report(std::string_view what, double figure, std::string_view unit, std::string_view aim = "");
 
 void BenchObjects();
+void BenchPhysics();

@@ -15,6 +15,7 @@ struct Area {
 
 constexpr Area Areas[] = {
     {"objects", BenchObjects},
+    {"physics", BenchPhysics},
 };
 
 }  // namespace

@@ -1,12 +1,13 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/object/Object.h"
+#include "engine/physics/CharacterController.h"
 #include "engine/render/Camera.h"
 
 namespace engine {
 
 void RegisterEngineComponents() {
-    // Physics
+    RegisterComponents<BoxCollider, SphereCollider, CharacterController>();
 
     // Animation
 

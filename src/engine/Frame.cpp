@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
 #include "engine/object/World.h"
+#include "engine/physics/Triggers.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Preferences.h"
 #include "engine/time/Routines.h"
@@ -19,7 +20,7 @@ void RunFrame() {
     Input::BeginFrame();
     // interface input
 
-    // trigger pass
+    Triggers::Get().RunPass();
 
     world.RunFirstFrameSteps();
     world.RunFrameSteps();
