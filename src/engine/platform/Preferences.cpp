@@ -11,7 +11,6 @@ namespace {
 
 using PreferenceFile::Entry;
 
-constexpr std::string_view FileName = "preferences.txt";
 constexpr double RestAfterFailure = 5;  // seconds
 
 enum class OldFile {

@@ -7,6 +7,8 @@
 
 namespace engine::Preferences {
 
+inline constexpr std::string_view FileName = "preferences.txt";
+
 bool Has(std::string_view key);
 
 // A key that is missing, or that holds another kind, reads as `otherwise`.
