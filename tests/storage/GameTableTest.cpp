@@ -1,3 +1,4 @@
+#include "engine/assets/Package.h"
 #include "engine/base/Errors.h"
 #include "storage/GameTable.h"
 #include "storage/GameTable_generated.h"
@@ -86,6 +87,15 @@ TEST(GameTable, KeyedVectorsAreSortedAndSearched) {
     EXPECT_EQ(table.CarsByKey(20)->Stat()->FeverSpd(), 3.5f);
     for (int key : {-11, 0, 25, 31}) EXPECT_FALSE(table.CarsByKey(key)) << key;
     EXPECT_FALSE(table.PetsByKey(20));
+}
+
+TEST(GameTable, ThePackagedOneIsSortedThoughItsSourcesAreNot) {
+    auto table = Mek::GameTable::GetRootAsGameTable(engine::Package::Read("GameTable.bytes").value());
+    ASSERT_EQ(table.PetsLength(), 180);
+    for (int j = 0; j < table.PetsLength(); ++j) {
+        int pid = table.Pets(j)->Pid();
+        EXPECT_EQ(table.PetsByKey(pid).value().Stat()->Pid(), pid);
+    }
 }
 
 TEST(GameTable, AViewKeepsTheBytesAlive) {

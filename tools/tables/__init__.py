@@ -1,0 +1,1 @@
+"""Compiles content/tables and content/texts into "zelkin", "GameTable.bytes" and "l10n". See content/README.md."""

@@ -1,0 +1,29 @@
+"""What the sources add up to. Each reader takes its file and adds to the database, the game table and the texts."""
+
+from collections import defaultdict
+from pathlib import Path
+
+from . import source
+from .texts import Catalogue
+
+
+class Build:
+    def __init__(self, content):
+        self.content = Path(content)
+        self.rows = defaultdict(list)  # of "zelkin", by table
+        self.game_table = defaultdict(list)  # as flatc reads it, by root field
+        self.texts = Catalogue()
+        self.claims = {}
+
+    def load(self, name):
+        return source.load(self.content / "tables" / f"{name}.yaml")
+
+    def row(self, table, **columns):
+        self.rows[table].append(columns)
+
+    def entry(self, vector, **fields):
+        self.game_table[vector].append(fields)
+
+    def claim(self, fact, value, node):
+        """Something that the server's built-in balance tables must say too (see agreement.py)."""
+        self.claims[fact] = (value, node)
