@@ -1,5 +1,6 @@
 #include "enginekit/DeviceUtil.h"
 
+#include "StandIn.h"
 #include "core/ConvertUtil.h"
 #include "engine/math/Random.h"
 #include "engine/platform/Preferences.h"
@@ -33,6 +34,11 @@ std::string GetUniqueIdentifier() {
     namespace Preferences = engine::Preferences;
     if (!Preferences::Has(UniqueIdentifierKey)) Preferences::SetString(UniqueIdentifierKey, NewIdentifier());
     return Preferences::GetString(UniqueIdentifierKey);
+}
+
+std::string GetCountryCode(bool) {
+    StandIn("DeviceUtil.GetCountryCode");
+    return "US";
 }
 
 }  // namespace Zelkin::DeviceUtil
