@@ -1,0 +1,133 @@
+// The game's global state: the records that replies keep up to date, the scene's event dispatcher, and the notes that
+// one scene leaves for the next. Nearly every file includes this one, so it only names the records' classes.
+#pragma once
+
+#include "model/UserStorage.h"
+#include "model/enums/Economy.h"
+#include "model/enums/Screens.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class DUserMe;
+class EventDispatcher;
+struct DAdventureLobby;
+struct DBadge;
+struct DBattery;
+struct DCrazyLobby;
+struct DEventList;
+struct DFreeAdTickets;
+struct DFriend;
+struct DMoney;
+struct DNoticeList;
+struct DPriceTable;
+struct DPromotionReward;
+struct DRaceLobby;
+struct DReward;
+struct DServerTime;
+struct DSpin;
+struct DVisit;
+struct EventBase;
+
+/// How clips and particles that follow the game clock are driven. A replay simulates its particles.
+enum class CTSType { Original, Simulation };
+
+namespace G {
+
+/// Makes the records that are always there, and has the model's global state put back when the session ends.
+/// A field added below needs its line in G.cpp for that.
+void Boot();
+
+inline constexpr char marketId[] = "12";
+bool IsKorea();
+void OnReceivedDevicePushId(std::string id);
+
+// Hosts, set by the service status
+inline std::string API_HOST_ROOT, API_HOST;
+inline std::string CDN_HOST;  // ends with "/"
+std::string GetBundle(int version, std::string_view bundleFile);
+std::string GetChapterMap(std::string_view mapFile);
+std::string GetGameTrack(std::string_view mapFile);
+
+// Events
+inline std::shared_ptr<EventDispatcher> ED;  // the scene's; none in the loading scene
+/// Does nothing while there is no dispatcher.
+void DispatchEvent(EventBase& payload);
+
+// Records
+inline std::shared_ptr<DServerTime> SERVER_TIME;
+inline std::shared_ptr<DNoticeList> NOTICE;
+inline std::shared_ptr<DUserMe> ME;  // none while nobody is signed in
+/// Makes the twelve below anew, empty. Until the title has done so they are none.
+void MakeSharedRecords();
+inline std::shared_ptr<DMoney> MONEY;
+inline std::shared_ptr<DBattery> BATTERY;
+inline std::shared_ptr<DFreeAdTickets> AD_TICKET;
+inline std::shared_ptr<DBadge> BADGE;
+inline std::shared_ptr<DAdventureLobby> LOBBY_ADV;
+inline std::shared_ptr<DCrazyLobby> LOBBY_CRA;
+inline std::shared_ptr<DRaceLobby> LOBBY_RAC;
+inline std::shared_ptr<DVisit> VISIT;
+inline std::shared_ptr<DPriceTable> PRICE;
+inline std::shared_ptr<DSpin> SPIN;
+inline std::shared_ptr<DEventList> EVENT;
+inline std::shared_ptr<DFriend> FRIENDS;
+
+// Starting up
+inline bool isFirstInit = true;           // the one-time set-up is still to come
+inline bool isFirstLoaded = true;         // so is the first return to the foreground, which is ignored
+inline bool isFirstAccessRegist = false;  // the account was created in this session
+inline bool isLockedCSS = false;          // pausing and resuming leave the service status alone
+inline bool forceFinishPendingPurchases = false;
+inline float FONT_LOAD_PROGRESS = 0;
+inline std::vector<std::string> logs;              // the last ten that were reported
+inline std::vector<std::string> pendingPurchases;  // restored by the store and not yet announced
+
+// Where the player is
+inline int chapterId = 0;
+inline int stageId = 1;
+inline int curPlayingAdvStage = 0;                       // whose run is starting
+inline TYPE_BATTERY batteryType = TYPE_BATTERY::normal;  // the key of the lobby part on show
+
+// The run
+inline int TUTORIAL_CAR_PID = 0;
+inline std::string mapData;                   // the map text being built
+inline std::vector<std::string> mapDataList;  // the same, record by record
+inline float gameQuality = UserStorage::QUALITY_HIGH;
+inline CTSType ctsAnimType = CTSType::Original;
+inline CTSType ctsParticleType = CTSType::Original;
+
+// How the lobby is entered, and what it opens first
+inline LobbySceneType lobbyBeginType = LobbySceneType::Stage;
+inline bool fromTitle = false;
+inline bool openNoticeAndEvent = false;
+inline bool openStageReadyPopup = false;
+inline bool openCrazyReadyPopup = false;
+inline bool openReadyPopupRace2 = false;
+inline bool openReadyPopupRace5 = false;
+inline bool openRaceReplay = false;
+inline std::shared_ptr<DReward> monthlyReward;
+inline std::vector<std::shared_ptr<DPromotionReward>> promotionRewards;
+
+// What the last adventure run led to
+inline bool isNewAdvStageOpen = false;
+inline bool isNewAdvChapterOpen = false;
+inline bool isFinalStageCleardFirst = false;
+inline bool isAdvRetry = false;
+inline bool isAdvNextStage = false;
+inline bool showStageChange = false;
+inline bool showStageUnlock = false;
+inline int gameEndGatchaType = 0;
+inline std::shared_ptr<DReward> advClearReward;  // still to be shown
+
+// The league's last week
+inline bool leagueRestart = false;  // the new week is still to be announced
+inline bool leagueRewardOpen = false;
+inline std::shared_ptr<DReward> prevLeagueReward;
+inline int prevLeagueScore = 0;
+inline int prevLeagueRank = 0;
+inline int prevLeagueOld = 0;  // the tier before the change of week
+inline int prevLeagueNew = 0;
+
+}  // namespace G

@@ -1,0 +1,20 @@
+// Small questions about units, stages and rewards that many panels ask.
+#pragma once
+
+#include "model/enums/Economy.h"
+
+#include <string>
+
+namespace PlimboUtil {
+
+std::string GetPlimboName(int pid);
+std::string GetPetName(int pid);
+
+int GetFirstStageID(int chapterID);
+int GetFinalStageID(int chapterID);
+int GetChapterID(int stageID);
+
+/// Of a currency, key, booster or revive; empty for any other kind.
+std::string GetRewardIconSpriteName(TYPE_REWARD type);
+
+}  // namespace PlimboUtil
