@@ -15,6 +15,7 @@ struct Area {
 
 constexpr Area Areas[] = {
     {"objects", BenchObjects},
+    {"drawing", BenchDrawing},
     {"physics", BenchPhysics},
 };
 

@@ -2,7 +2,13 @@
 
 #include "engine/object/Object.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/Text3D.h"
+#include "engine/render/Trail.h"
 
 namespace engine {
 
@@ -14,7 +20,7 @@ void RegisterEngineComponents() {
     // Sound
 
     // Drawing
-    RegisterComponents<Camera>();
+    RegisterComponents<BlobShadow, Camera, Light, MeshRenderer, ParticleSystem, Text3D, Trail>();
 
     // Interface
 }

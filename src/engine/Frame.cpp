@@ -7,6 +7,8 @@
 #include "engine/physics/Triggers.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Preferences.h"
+#include "engine/render/Display.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/time/Routines.h"
 #include "engine/time/Time.h"
 
@@ -16,7 +18,7 @@ void RunFrame() {
     World& world = World::Get();
 
     Time::BeginFrame();
-    // window events
+    Display::Get().PollEvents();
     Input::BeginFrame();
     // interface input
 
@@ -30,7 +32,8 @@ void RunFrame() {
 
     world.RunLateSteps();
 
-    // particles, visibility, drawing
+    MeshRenderer::ReportVisibility();
+    Display::Get().ShowFrame();
 
     Routines::ResumeAtEndOfFrame();
     world.RunDestructions();

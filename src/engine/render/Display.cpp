@@ -26,7 +26,7 @@ Image Display::Photograph(const std::vector<Ref<Camera>>&, glm::ivec2 size) {
 
 Image Display::CaptureScreen() {
     Image picture = Photograph(Camera::All(), App::Get().screenSize);
-    for (Pixel& pixel : picture.pixels()) pixel.a = 255;
+    for (Pixel& pixel : picture.pixels()) pixel = Pixel::From((pixel.color() * pixel.color().a).WithAlpha(1));
     return picture;
 }
 

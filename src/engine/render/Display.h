@@ -26,7 +26,7 @@ public:
 
     /// What these cameras see, one over the other. A blind display sees black.
     virtual Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
-    /// The whole screen as it would be drawn now, without transparency.
+    /// The whole screen as it would be drawn now, over black.
     Image CaptureScreen();
 };
 

@@ -5,7 +5,6 @@
 namespace engine {
 namespace {
 
-constexpr glm::ivec2 PageSize{1024, 512};
 constexpr float Far = 1e6;
 
 // Turns each number of a line into the least sum of any number of the line and its squared distance from here.

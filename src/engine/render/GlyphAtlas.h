@@ -10,6 +10,7 @@ namespace engine {
 
 class GlyphAtlas {
 public:
+    static constexpr glm::ivec2 PageSize{1024, 512};
     static constexpr int PixelsPerEm = 50;
     static constexpr int Margin = 10;  // pixels
     static_assert(float(Margin) / PixelsPerEm == Font::Reach);

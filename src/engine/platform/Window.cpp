@@ -1,0 +1,180 @@
+#include "engine/platform/Window.h"
+
+#include "engine/input/Input.h"
+#include "engine/platform/App.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Display.h"
+#include "engine/render/gl/Renderer.h"
+
+#include <SDL.h>
+#include <fmt/core.h>
+
+#ifdef __SANITIZE_ADDRESS__
+// The graphics driver keeps a few bytes for good. Were it unloaded with its last window, they would count as a leak.
+extern "C" int dlclose(void*) noexcept {
+    return 0;
+}
+#endif
+
+namespace engine::Window {
+namespace {
+
+constexpr std::pair<SDL_Keycode, Key> Keys[] = {
+    {SDLK_SPACE, Key::space},
+    {SDLK_RETURN, Key::enter},
+    {SDLK_KP_ENTER, Key::enter},
+    {SDLK_ESCAPE, Key::escape},
+    {SDLK_BACKSPACE, Key::backspace},
+    {SDLK_LSHIFT, Key::shift},
+    {SDLK_RSHIFT, Key::shift},
+    {SDLK_LEFT, Key::left},
+    {SDLK_RIGHT, Key::right},
+    {SDLK_UP, Key::up},
+    {SDLK_DOWN, Key::down},
+    {SDLK_x, Key::x},
+    {SDLK_z, Key::z},
+    {SDLK_1, Key::digit1},
+    {SDLK_2, Key::digit2},
+};
+
+void PostKey(const SDL_KeyboardEvent& event) {
+    auto row = std::ranges::find(Keys, event.keysym.sym, &std::pair<SDL_Keycode, Key>::first);
+    if (row == std::end(Keys) || (event.repeat && row->second != Key::backspace)) return;
+    Input::Post({event.state == SDL_PRESSED ? InputEvent::Kind::keyDown : InputEvent::Kind::keyUp, row->second});
+}
+
+Vec2 FromLowerLeft(int x, int y) {
+    return {x + 0.5f, App::Get().screenSize.y - y - 0.5f};
+}
+
+void PostInput(const SDL_Event& event) {
+    using enum InputEvent::Kind;
+    switch (event.type) {
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: return PostKey(event.key);
+        case SDL_TEXTINPUT: return Input::Post({.kind = text, .text = event.text.text});
+        case SDL_MOUSEMOTION:
+            return Input::Post({.kind = pointerMove, .position = FromLowerLeft(event.motion.x, event.motion.y)});
+        case SDL_MOUSEWHEEL:
+            return Input::Post({.kind = wheel,
+                                .position = FromLowerLeft(event.wheel.mouseX, event.wheel.mouseY),
+                                .wheel = event.wheel.preciseY});
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) return;
+            return Input::Post({.kind = event.button.state == SDL_PRESSED ? pointerDown : pointerUp,
+                                .position = FromLowerLeft(event.button.x, event.button.y)});
+    }
+}
+
+[[noreturn]] void Fail(std::string_view what) {
+    throw CannotOpen(fmt::format("{} ({}).", what, SDL_GetError()));
+}
+
+struct Video {
+    /// Null leaves the choice of the driver to the environment.
+    explicit Video(const char* driver) {
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS,
+                    driver ? "1" : "0");  // a signal becomes an event, which needs a reader
+        if (driver) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
+        const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+        bool isChosen = asked && *asked;
+        bool isUp = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+        if (!isUp) Fail("There is no display to open a window on");
+
+        // Without a desktop SDL quietly takes a driver that shows nothing.
+        std::string_view taken = SDL_GetCurrentVideoDriver();
+        if (isChosen || (taken != "offscreen" && taken != "dummy")) return;
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw CannotOpen("There is no display to open a window on.");
+    }
+    ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+};
+
+class OffScreenDisplay : public Display {
+public:
+    OffScreenDisplay() : OffScreenDisplay("offscreen", "", {1, 1}) {}
+
+    Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) override {
+        if (size.x <= 0 || size.y <= 0) return {};
+        gl::Framebuffer film(size);
+        renderer_->Draw(cameras, film);
+        return film.Read();
+    }
+
+protected:
+    OffScreenDisplay(const char* driver, const std::string& title, glm::ivec2 size) : video_(driver) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        for (SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+            SDL_GL_SetAttribute(channel, 8);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+        window_.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE));
+        if (window_) context_.reset(SDL_GL_CreateContext(window_.get()));
+        if (!context_) Fail("The game needs OpenGL 3.3, which this machine does not offer");
+        renderer_.emplace();
+    }
+
+    Video video_;
+    std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window_{nullptr, SDL_DestroyWindow};
+    std::unique_ptr<void, void (*)(void*)> context_{nullptr, SDL_GL_DeleteContext};
+    std::optional<gl::Renderer> renderer_;
+};
+
+class WindowDisplay : public OffScreenDisplay {
+public:
+    explicit WindowDisplay(const std::string& title) : OffScreenDisplay(nullptr, title, App::Get().screenSize) {
+        SDL_SetWindowMinimumSize(window_.get(), 135, 240);
+        SDL_GL_SetSwapInterval(0);  // the clock paces the frames
+    }
+
+    void PollEvents() override {
+        App& app = App::Get();
+        for (SDL_Event event; SDL_PollEvent(&event);) {
+            if (event.type == SDL_QUIT) app.Quit();
+            if (event.type == SDL_WINDOWEVENT) Follow(event.window);
+            PostInput(event);
+        }
+        app.keepsScreenAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    void ShowFrame() override {
+        if (isInBackground_) return;
+        if (!screen_ || screen_->size() != App::Get().screenSize) screen_.emplace(App::Get().screenSize);
+        renderer_->Draw(Camera::All(), *screen_);
+        screen_->CopyToWindow();
+        SDL_GL_SwapWindow(window_.get());
+    }
+
+private:
+    void Follow(const SDL_WindowEvent& event) {
+        switch (event.event) {
+            case SDL_WINDOWEVENT_SIZE_CHANGED: App::Get().screenSize = {event.data1, event.data2}; break;
+            case SDL_WINDOWEVENT_MINIMIZED: SetInBackground(true); break;
+            case SDL_WINDOWEVENT_RESTORED:
+            case SDL_WINDOWEVENT_MAXIMIZED: SetInBackground(false); break;
+        }
+    }
+
+    void SetInBackground(bool isAway) {
+        if (std::exchange(isInBackground_, isAway) != isAway) App::Get().onBackground.Notify(isAway);
+    }
+
+    std::optional<gl::Framebuffer> screen_;
+    bool isInBackground_ = false;
+};
+
+}  // namespace
+
+void Open(const std::string& title) {
+    Display::Use(std::make_unique<WindowDisplay>(title));
+}
+
+void OpenOffScreen() {
+    Display::Use(std::make_unique<OffScreenDisplay>());
+}
+
+}  // namespace engine::Window

@@ -1,0 +1,21 @@
+// The two displays that really draw. Each call makes its display the session's.
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+namespace engine::Window {
+
+/// Its text is one sentence for the player.
+struct CannotOpen : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+/// A window of `App::screenSize` that can be resized. It shows every frame, posts keys and the pointer to `Input` and
+/// keeps `App` true. With SDL_VIDEODRIVER=offscreen it does the same work unseen.
+void Open(const std::string& title);
+
+/// The same pixels without a desktop, drawn only when a picture is asked for.
+void OpenOffScreen();
+
+}  // namespace engine::Window

@@ -1,0 +1,45 @@
+// One of the simple shapes that models are made of. content/README.md says what each one takes.
+#pragma once
+
+#include "engine/base/Enum.h"
+#include "engine/math/Color.h"
+#include "engine/math/Math.h"
+
+#include <vector>
+
+namespace engine {
+
+struct Surface;
+
+struct Solid {
+    NESTED_NAMED_ENUM(Shape, box, sphere, cylinder, cone, torus, wedge, lathe, extrusion, quad);
+
+    /// Why it cannot be built; null when it can.
+    const char* Flaw() const;
+    /// Coloured and in its place.
+    Surface Build() const;
+
+    static void Describe(auto& d) {
+        d.Field("shape", &Solid::shape);
+        d.Field("size", &Solid::size);
+        d.Field("round", &Solid::round);
+        d.Field("sides", &Solid::sides);
+        d.Field("points", &Solid::points);
+        d.Field("color", &Solid::color);
+        d.Field("position", &Solid::position);
+        d.Field("rotation", &Solid::rotation);
+        d.Field("scale", &Solid::scale);
+    }
+
+    Shape shape = Shape::box;
+    Vec3 size{1};
+    float round = 0;  // the radius of a box's or a cylinder's edges
+    int sides = 12;   // facets in a full circle
+    std::vector<Vec2> points;
+    Color color;
+    Vec3 position;
+    Quat rotation;
+    Vec3 scale{1};
+};
+
+}  // namespace engine

@@ -1,0 +1,145 @@
+#include "engine/render/gl/Shaders.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/Font.h"
+
+#include <epoxy/gl.h>
+
+namespace engine::gl {
+namespace {
+
+// Light is worked out at the vertices: without a graphics card that is much cheaper, and on round toys it looks alike.
+constexpr const char* ModelVertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec3 normal;
+layout(location = 4) in mat4 pose;
+uniform mat4 worldToClip;
+uniform vec4 toSun, halfway, sunlight, ambient, tint, fogPlane;
+uniform vec4 look;  // how unlit, how grey, how white; w is -1 for a mirrored pose
+out vec4 shade;
+out float fog;
+out vec2 at;
+
+const vec3 FromSky = vec3(1.28, 1.36, 1.56), FromGround = vec3(1.3, 1.16, 1.34), FromSun = vec3(0.43, 0.39, 0.28);
+
+void main() {
+    vec4 world = pose * vec4(position, 1);
+    gl_Position = worldToClip * world;
+    fog = dot(fogPlane, world);
+    at = uv;
+
+    vec3 x = pose[0].xyz, y = pose[1].xyz, z = pose[2].xyz;
+    vec3 facing = normalize(mat3(cross(y, z), cross(z, x), cross(x, y)) * normal) * look.w;
+    float sunny = clamp(dot(facing, toSun.xyz) * 0.75 + 0.25, 0.0, 1.0);  // reaches a little round the side
+    vec3 light = ambient.rgb * mix(FromGround, FromSky, facing.y * 0.5 + 0.5) + sunlight.rgb * FromSun * sunny;
+    float gloss = pow(max(dot(facing, halfway.xyz), 0.001), 40.0) * 0.12;
+
+    vec3 paint = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.55, 0.15))), look.y);
+    paint *= mix(paint, vec3(1), max(0.8 + 0.2 * sunny, look.x));  // shade deepens a colour instead of dulling it
+    vec3 lit = mix(paint * light + sunlight.rgb * gloss, paint, look.x);
+    shade = vec4(mix(lit * tint.rgb, vec3(1), look.z), color.a * tint.a);
+})";
+
+constexpr const char* ModelFragment = R"(
+uniform vec4 fogColor;
+uniform sampler2D picture;
+in vec4 shade;
+in float fog;
+in vec2 at;
+out vec4 pixel;
+
+void main() {
+    pixel = vec4(shade.rgb * shade.a, shade.a);
+#if TEXTURED
+    pixel *= texture(picture, at);
+#endif
+    pixel = mix(pixel, fogColor * pixel.a, clamp(fog, 0.0, 1.0));
+})";
+
+constexpr const char* FlatVertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+uniform mat4 worldToClip;
+out vec4 shade;
+out vec2 at;
+
+void main() {
+    gl_Position = worldToClip * vec4(position, 1);
+    shade = vec4(color.rgb, 1) * clamp(color.a, 0.0, 1.0);
+    at = uv;
+})";
+
+constexpr const char* FlatFragment = R"(
+uniform vec4 style;      // whether text, its growth and its blur in ems; w is 0 to add light and 1 to cover
+uniform vec4 emsPerUv;
+uniform sampler2D picture;
+in vec4 shade;
+in vec2 at;
+out vec4 pixel;
+
+void main() {
+    vec4 texel = texture(picture, at);
+    float inside = (texel.a - 0.5) * 2.0 * REACH + style.y;
+    vec4 change = vec4(dFdx(at), dFdy(at)) * emsPerUv.xyxy;
+    float edge = sqrt(dot(change, change) * 0.5) + style.z + 1e-5;
+    float ink = clamp(inside / edge + 0.5, 0.0, 1.0) * min(texel.a * 16.0, 1.0);  // ends where the field ends
+    pixel = shade * mix(texel, vec4(ink), style.x);
+    pixel.a *= style.w;
+})";
+
+void Attach(GLuint program, GLenum stage, const std::string& source) {
+    GLuint shader = glCreateShader(stage);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    glAttachShader(program, shader);
+    glDeleteShader(shader);
+}
+
+GLuint Compile(Shaders::Program which) {
+    bool isFlat = which == Shaders::Program::flat;
+    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define REACH {}\n",
+                                   which != Shaders::Program::model, Font::Reach);
+    GLuint program = glCreateProgram();
+    Attach(program, GL_VERTEX_SHADER, head + (isFlat ? FlatVertex : ModelVertex));
+    Attach(program, GL_FRAGMENT_SHADER, head + (isFlat ? FlatFragment : ModelFragment));
+    glLinkProgram(program);
+
+    GLint isLinked = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        char reason[512] = "";
+        glGetProgramInfoLog(program, sizeof reason, nullptr, reason);
+        Log::Error("the graphics driver refuses a shader: {}", reason);
+    }
+    return program;
+}
+
+}  // namespace
+
+void Shaders::Use(Program program) {
+    Compiled& compiled = programs_[program];
+    if (&compiled == inUse_) return;
+    if (!compiled.id) compiled.id = Compile(program);
+    glUseProgram(compiled.id);
+    inUse_ = &compiled;
+}
+
+void Shaders::Set(const char* name, Vec4 value) {
+    glUniform4fv(Locate(name), 1, &value.x);
+}
+
+void Shaders::Set(const char* name, const Mat4& value) {
+    glUniformMatrix4fv(Locate(name), 1, false, &value[0].x);
+}
+
+int Shaders::Locate(const char* name) {
+    auto [entry, isNew] = inUse_->uniforms.try_emplace(name);
+    if (isNew) entry->second = glGetUniformLocation(inUse_->id, name);
+    return entry->second;
+}
+
+}  // namespace engine::gl

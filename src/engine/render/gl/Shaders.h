@@ -1,0 +1,38 @@
+// The few programs that draw everything. Each is compiled when it is first needed; all put out premultiplied alpha.
+#pragma once
+
+#include "engine/math/Color.h"
+#include "engine/math/Math.h"
+
+#include <map>
+#include <string_view>
+
+namespace engine::gl {
+
+/// Where the programs look for the parts of a vertex. A pose takes four places.
+enum Attribute { PositionAttribute, UvAttribute, ColorAttribute, NormalAttribute, PoseAttribute };
+
+class Shaders {
+public:
+    enum class Program { model, texturedModel, flat };
+
+    void Use(Program program);
+
+    // Uniforms of the program in use.
+    void Set(const char* name, Vec4 value);
+    void Set(const char* name, Color value) { Set(name, Vec4(value.r, value.g, value.b, value.a)); }
+    void Set(const char* name, const Mat4& value);
+
+private:
+    struct Compiled {
+        unsigned id = 0;
+        std::map<std::string_view, int> uniforms;
+    };
+
+    int Locate(const char* name);
+
+    std::map<Program, Compiled> programs_;
+    Compiled* inUse_ = nullptr;
+};
+
+}  // namespace engine::gl

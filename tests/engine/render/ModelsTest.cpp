@@ -1,0 +1,115 @@
+#include "engine/assets/Templates.h"
+#include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/Painter.h"
+#include "support/Testing.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr float Pi = glm::pi<float>();
+
+std::shared_ptr<Mesh> MeshOf(const std::string& solids) {
+    return Mesh::FromNode(Node::Parse(solids, "solids"));
+}
+
+// Comes out right only when the skin is closed and every triangle faces outwards.
+float VolumeOf(const Mesh& mesh) {
+    float volume = 0;
+    for (size_t i = 0; i < mesh.indices().size(); i += 3) {
+        auto corner = [&](int n) { return mesh.vertices()[mesh.indices()[i + n]].position + Vec3(3, 2, 1); };
+        volume += glm::dot(corner(0), glm::cross(corner(1), corner(2))) / 6;
+    }
+    return volume;
+}
+
+TEST(Solids, AreClosedAndFaceOutwards) {
+    const std::pair<const char*, float> volumes[] = {
+        {"shape: box, size: [1, 2, 3]", 6},
+        {"shape: box, size: [1, 2, 3], scale: [-1, 1, 1], rotation: [10, 20, 30]", 6},
+        {"shape: box, size: 2, round: 0.5", 1 + 3 + 3 * Pi / 4 + Pi / 6},
+        {"shape: box, round: 9", Pi / 6},
+        {"shape: sphere, size: [1, 2, 3]", Pi},
+        {"shape: cylinder, size: [2, 3, 2]", 3 * Pi},
+        {"shape: cylinder, size: [2, 3, 2], round: 0.05", 3 * Pi},
+        {"shape: cone, size: [2, 3, 2]", Pi},
+        {"shape: torus, size: [3, 1, 3]", 2 * Pi * std::sqrt(0.5f)},  // its tube has eight sides
+        {"shape: wedge, size: [1, 2, 3]", 3},
+        {"shape: lathe, points: [[0, 3], [1, 0], [1, 0], [0, 0]]", Pi},
+        {"shape: extrusion, points: [[0, 0], [0, 2], [1, 2], [1, 1], [2, 1], [2, 2], [3, 2], [3, 0], [1, 0]]", 5},
+    };
+    for (auto [solid, volume] : volumes) {
+        EXPECT_NEAR(VolumeOf(*MeshOf(fmt::format("[{{sides: 96, {}}}]", solid))), volume, volume * 0.015f) << solid;
+    }
+    EXPECT_THAT(TakeComplaints(), ElementsAre());
+}
+
+TEST(Solids, AWedgeRisesForwards) {
+    for (const Mesh::Vertex& vertex : MeshOf("[{shape: wedge}]")->vertices()) {
+        EXPECT_TRUE(vertex.position.y < 0 || vertex.position.z > 0);
+    }
+}
+
+TEST(Solids, ThatReadAlikeShareAMeshAndAMistakeCostsOnlyItsSolid) {
+    EXPECT_EQ(MeshOf("[{size: 2}]"), MeshOf("- size: 2"));
+    EXPECT_NE(MeshOf("[{size: 2}]"), MeshOf("[{scale: 2}]"));
+
+    auto mesh = MeshOf("- {shape: lathe}\n- {position: [5, 0, 0]}\n- {shape: cone, sides: 0}");
+    EXPECT_EQ(mesh->bounds(), (Bounds{{5, 0, 0}, Vec3(0.5f)}));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("solids:1: a lathe needs"), HasSubstr("solids:3")));
+}
+
+TEST(MeshRenderer, SharesItsMaterialUntilItAsksForItsOwn) {
+    PutContent("templates/Red.yaml", "components: {MeshRenderer: {material: {color: FF0000}}}");
+    auto one = Templates::Load("Red")->Instantiate()->Get<MeshRenderer>();
+    auto other = Templates::Load("Red")->Instantiate()->Get<MeshRenderer>();
+    EXPECT_EQ(one->sharedMaterial(), other->sharedMaterial());
+
+    Material& own = one->OwnMaterial();
+    own.color.g = 1;
+    EXPECT_EQ(&one->OwnMaterial(), &own);
+    EXPECT_EQ(one->sharedMaterial()->color, (Color{1, 1, 0}));
+    EXPECT_EQ(other->sharedMaterial()->color, (Color{1, 0, 0}));
+}
+
+TEST(MeshRenderer, TellsOfComingIntoViewAndLeavingWithoutADisplay) {
+    Ref<Camera> camera = Object::Create("Camera")->Add<Camera>();
+    Ref<Object> holder = Object::Create("Holder");
+    Ref<MeshRenderer> box = Object::Create("Box", holder)->Add<MeshRenderer>();
+    box->mesh = MeshOf("[{position: [0, 0, 5]}]");
+    std::string heard;
+    box->WatchVisibility([&](bool isVisible) { heard += isVisible ? '+' : '-'; });
+    auto afterFrames = [&] { return RunFrames(2), std::exchange(heard, ""); };
+
+    EXPECT_TRUE(box->IsVisible());
+    EXPECT_EQ(afterFrames(), "+");
+    holder->SetPosition({50, 0, 0});
+    EXPECT_EQ(afterFrames(), "-");
+    camera->object().LookAt({50, 0, 5});
+    EXPECT_EQ(afterFrames(), "+");
+    camera->layers = Layers::Mask(Layers::UI);
+    EXPECT_EQ(afterFrames(), "-");
+    box->object().layer = Layers::UI;
+    EXPECT_EQ(afterFrames(), "+");
+    holder->SetActive(false);
+    EXPECT_EQ(afterFrames(), "-");
+    holder->DestroyNow();
+    EXPECT_EQ(afterFrames(), "");
+}
+
+TEST(StandIns, HoldThePlaceOfKitModelsButNotOfScenesOrPanels) {
+    for (auto path : {"carkit/car7/PU_GA_Car007", "PU_UL_Pet012", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal",
+                      "P_Road_01_C01", "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a01_barrel",
+                      "GameKit/Items/PI_Coin", "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
+        std::string unmade = std::string(path) + "99";
+        Ref<Object> copy = Templates::Load(unmade)->Instantiate();
+        EXPECT_TRUE(copy->GetBelow<MeshRenderer>() || copy->GetBelow<Painter>()) << path;
+        EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("stand-in"))) << path;
+    }
+    for (auto path : {"Scenes/Nowhere", "LobbyKit/UI/Nothing"}) EXPECT_FALSE(Templates::Find(path));
+}
+
+}  // namespace
