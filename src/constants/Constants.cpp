@@ -1,5 +1,8 @@
 #include "constants/Constants.h"
 
+#include "core/BuildSettings.h"
+#include "storage/PersistentAssetProvider.h"
+
 namespace Constants {
 namespace {
 
@@ -17,9 +20,31 @@ std::map<int, std::string> NumberTexts(const std::string& prefix, std::initializ
 
 }  // namespace
 
+TextMap ANALYTIC_OPTIONS() {
+    return {{"API_KEY", BuildSettings::Get().analyticsKey}};
+}
+
+TextMap AD_OPTIONS() {
+    const BuildSettings& build = BuildSettings::Get();
+    return {
+        {"APP_ID", build.adAppId}, {"BANNER", build.adBanner},        {"INTERSTITIAL", build.adInterstitial},
+        {"VIDEO", build.adVideo},  {"TEST_VIDEO", build.adTestVideo},
+    };
+}
+
+const std::string& ENC_SALT() {
+    return BuildSettings::Get().encSalt;
+}
+
 void Reset() {
     APP_URL = DB_URL = L10N_URL = L10N_ZIP_URL = "";
     DB_VERSION = L10N_VERSION = 0;
+}
+
+void Init() {
+    for (const char* folder : {RES_PATH, NOTICE_PATH, MAP_PATH, STAGE_PATH}) {
+        Zelkin::PersistentAssetProvider::impl().CreateDirectory(folder);
+    }
 }
 
 engine::LayerMask LAYER_FLOOR() {

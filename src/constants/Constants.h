@@ -17,6 +17,11 @@ namespace Constants {
 
 using TextMap = std::map<std::string, std::string, std::less<>>;
 
+// From the build settings.
+TextMap ANALYTIC_OPTIONS();
+TextMap AD_OPTIONS();
+const std::string& ENC_SALT();
+
 // Where newer data lies. The service status fills these in, all but `APP_URL`.
 inline std::string APP_URL;
 inline int DB_VERSION = 0;
@@ -32,6 +37,8 @@ inline constexpr char RES_PATH[] = "res";
 inline constexpr char NOTICE_PATH[] = "notice";
 inline constexpr char STAGE_PATH[] = "stage";
 inline constexpr char MAP_PATH[] = "map";
+/// Makes those of the four that the writable folder lacks.
+void Init();
 
 // Seconds.
 inline constexpr float TIME_LIMIT_SCENE_TO_TITLE = 600;

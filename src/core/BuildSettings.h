@@ -15,6 +15,12 @@ struct BuildSettings {
         d.Field("preferenceKey", &BuildSettings::preferenceKey);
         d.Field("ldbVersion", &BuildSettings::ldbVersion);
         d.Field("l10nVersion", &BuildSettings::l10nVersion);
+        d.Field("analyticsKey", &BuildSettings::analyticsKey);
+        d.Field("adAppId", &BuildSettings::adAppId);
+        d.Field("adBanner", &BuildSettings::adBanner);
+        d.Field("adInterstitial", &BuildSettings::adInterstitial);
+        d.Field("adVideo", &BuildSettings::adVideo);
+        d.Field("adTestVideo", &BuildSettings::adTestVideo);
     }
 
     std::string dataKey;        // 32 characters: the cipher of saved games
@@ -23,4 +29,8 @@ struct BuildSettings {
     std::string preferenceKey;  // 27: goes into the digest of every preference
     int ldbVersion = 0;         // of the packaged game database
     int l10nVersion = 0;        // of the packaged texts
+
+    // Issued by the analytics service and the ad network.
+    std::string analyticsKey;
+    std::string adAppId, adBanner, adInterstitial, adVideo, adTestVideo;
 };
