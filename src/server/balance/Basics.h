@@ -11,6 +11,9 @@ namespace Balance {
 inline constexpr int STAGES_PER_CHAPTER = 10;  // the last of them is the boss
 inline constexpr int LAST_CHAPTER = 20;
 
+/// The free tickets, which grow back like the play keys.
+inline constexpr std::array TYPE_REWARD_ITEM_KEYS{TYPE_REWARD::spin1D, TYPE_REWARD::spin4H, TYPE_REWARD::tbox1D,
+                                                  TYPE_REWARD::tbox4H, TYPE_REWARD::cube4H};
 /// An item key with this period is refilled at UTC midnight instead.
 inline constexpr int DAY_SECONDS = 86400;
 /// As an amount of keys: "as many as the counter holds".

@@ -1,5 +1,11 @@
 #include "server/balance/RewardTables.h"
 
+#include "core/MathUtil.h"
+
+int RewardTable::DrawIndex() const {
+    return Zelkin::MathUtil::RandomChoice(weights(), weightSum());
+}
+
 std::vector<int> RewardTable::weights() const {
     std::vector<int> column;
     for (const Row& row : rows) column.push_back(row.weight);

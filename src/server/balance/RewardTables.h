@@ -15,6 +15,10 @@ struct RewardTable {
         int weight;
     };
 
+    /// The last row has one chance more than its weight says.
+    int DrawIndex() const;
+    CReward Draw() const { return rows[DrawIndex()].ToReward(); }
+
     std::vector<int> weights() const;
     int weightSum() const;
 

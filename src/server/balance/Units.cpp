@@ -1,47 +1,36 @@
 #include "server/balance/Units.h"
 
+#include "model/enums/Abilities.h"
+#include "model/enums/Play.h"
+
 #include <algorithm>
 #include <array>
 
 namespace Balance {
 namespace {
 
-// The numbers by which a skill travels to the play's abilities.
-enum Use { start = 0, automatic = 1, click = 2 };
-enum Recharge { none = 0, count = 1, time = 2, comboCount = 3, comboMax = 4, heartRemain = 5, comboFail = 7 };
-enum Act { changeParam = 1, instantItem = 2 };
-enum class Item { fever = 1, shield = 2, score2x = 3, magnet = 4, giant = 5, randomBooster = 101, battery = 202 };
-enum Param {
-    magnet = 1,
-    comboSpeed = 2,
-    jumpCount = 3,
-    obsIgnore = 4,
-    actionPenalty = 5,
-    actionScale = 6,
-    actionPerfect = 7,
-    finalScore = 8,
-    incrEnergy = 10,
-    speed = 13,
-    jump = 14,
-    incrEnergyStart = 16,
-    reviveProb = 18,
-    energyScoreIncr = 19,
-    incrEnergyStartProb = 20,
-    incrFeverTime = 25,
-    incrFeverSpeed = 29,
-    incrLevelBoosterEnergy = 31,
-    incrLevelBoosterFever = 32,
-    incrLevelBoosterCombo = 33,
-    randomItemResult = 34,  // its value is an `Item`
-    randomItemFailProb = 35,
-};
+using Param = TYPE_ABILITY_PARAM;
+using Item = TYPE_ITEM;
+using enum TYPE_ABILITY_USE;
+using enum TYPE_ABILITY_RECHARGE;
+using enum TYPE_ABILITY_PARAM;
 
 constexpr CUnitSkill Change(Param param, float by) {
-    return {start, none, 0, changeParam, param, by, 0};
+    return {.t1 = static_cast<int>(TYPE_ABILITY_ACTION::changeParam), .t2 = static_cast<int>(param), .p1 = by};
 }
 
-constexpr CUnitSkill Give(Item item, float p1, int p2, Use use, Recharge recharge, int rechargeParam) {
-    return {use, recharge, rechargeParam, instantItem, static_cast<int>(item), p1, p2};
+constexpr CUnitSkill BoxesHold(Item item) {
+    return Change(randomItemResult, static_cast<float>(item));
+}
+
+constexpr CUnitSkill Give(Item item, float p1, int p2, TYPE_ABILITY_USE use, TYPE_ABILITY_RECHARGE recharge, int rp) {
+    return {.ut = static_cast<int>(use),
+            .rt = static_cast<int>(recharge),
+            .rp = rp,
+            .t1 = static_cast<int>(TYPE_ABILITY_ACTION::instantItem),
+            .t2 = static_cast<int>(item),
+            .p1 = p1,
+            .p2 = p2};
 }
 
 /// A car with two skills has two rows.
@@ -54,50 +43,50 @@ constexpr std::pair<int, CUnitSkill> OwnSkills[] = {
     {7, Give(Item::score2x, 1, 3, click, count, 1)},
     {8, Give(Item::magnet, 5, 6, click, time, 1)},
     {9, Give(Item::battery, 1, 2, click, count, 1)},
-    {12, Give(Item::score2x, 1, 3, automatic, comboCount, 8)},
-    {13, Give(Item::magnet, 5, 6, automatic, comboCount, 8)},
-    {14, Give(Item::shield, 1, 0, automatic, comboCount, 8)},
-    {15, Give(Item::shield, 2, 0, automatic, heartRemain, 2)},
-    {17, Give(Item::score2x, 1, 3, automatic, comboCount, 8)},
-    {18, Give(Item::magnet, 5, 6, automatic, comboCount, 8)},
-    {19, Give(Item::shield, 1, 0, automatic, comboCount, 8)},
+    {12, Give(Item::score2x, 1, 3, auto_, comboCount, 8)},
+    {13, Give(Item::magnet, 5, 6, auto_, comboCount, 8)},
+    {14, Give(Item::shield, 1, 0, auto_, comboCount, 8)},
+    {15, Give(Item::shield, 2, 0, auto_, heartRemain, 2)},
+    {17, Give(Item::score2x, 1, 3, auto_, comboCount, 8)},
+    {18, Give(Item::magnet, 5, 6, auto_, comboCount, 8)},
+    {19, Give(Item::shield, 1, 0, auto_, comboCount, 8)},
     {20, Change(incrEnergyStart, -2)},
     {22, Give(Item::score2x, 1, 3, click, count, 1)},
     {23, Give(Item::magnet, 5, 6, click, time, 1)},
     {24, Give(Item::shield, 1, 0, click, count, 1)},
-    {27, Change(randomItemResult, 3)},
-    {28, Change(randomItemResult, 4)},
-    {29, Change(randomItemResult, 202)},
-    {30, Change(randomItemResult, 1)},
+    {27, BoxesHold(Item::score2x)},
+    {28, BoxesHold(Item::magnet)},
+    {29, BoxesHold(Item::battery)},
+    {30, BoxesHold(Item::fever)},
     {32, Change(magnet, 2.5f)},
     {33, Change(reviveProb, 0.35f)},
     {34, Change(incrEnergy, 0.35f)},
     {35, Change(energyScoreIncr, 40000)},
     {37, Change(incrFeverSpeed, 0.2f)},
-    {38, Give(Item::randomBooster, 1, 0, automatic, comboCount, 8)},
+    {38, Give(Item::randomBooster, 1, 0, auto_, comboCount, 8)},
     {39, Give(Item::giant, 1, 6, click, count, 1)},
     {40, Change(incrLevelBoosterFever, 9)},
     {41, Change(incrEnergyStart, -2)},
     {41, Change(incrFeverTime, 0.5f)},
-    {42, Give(Item::fever, 1, 0, automatic, heartRemain, 2)},
+    {42, Give(Item::fever, 1, 0, auto_, heartRemain, 2)},
     {43, Change(randomItemFailProb, 1)},
     {44, Change(incrLevelBoosterEnergy, 2)},
     {45, Change(incrLevelBoosterCombo, 2)},
     {46, Change(incrFeverTime, 0.5f)},
-    {48, Give(Item::score2x, 1, 3, automatic, comboMax, 7)},
-    {49, Give(Item::magnet, 5, 6, automatic, comboMax, 7)},
-    {50, Give(Item::battery, 1, 2, automatic, comboMax, 9)},
-    {51, Give(Item::fever, 1, 0, automatic, comboMax, 9)},
-    {52, Give(Item::fever, 1, 0, automatic, comboFail, 3)},
-    {53, Give(Item::giant, 1, 6, automatic, heartRemain, 2)},
-    {54, Change(randomItemResult, 5)},
-    {55, Give(Item::randomBooster, 1, 0, automatic, comboFail, 3)},
-    {56, Give(Item::giant, 1, 6, automatic, comboMax, 7)},
-    {65, Give(Item::randomBooster, 1, 0, automatic, comboMax, 7)},
-    {66, Give(Item::battery, 1, 2, automatic, comboCount, 10)},
-    {67, Give(Item::randomBooster, 1, 0, automatic, comboMax, 7)},
-    {68, Give(Item::randomBooster, 1, 0, automatic, comboMax, 7)},
-    {69, Give(Item::randomBooster, 1, 0, automatic, comboMax, 7)},
+    {48, Give(Item::score2x, 1, 3, auto_, comboMax, 7)},
+    {49, Give(Item::magnet, 5, 6, auto_, comboMax, 7)},
+    {50, Give(Item::battery, 1, 2, auto_, comboMax, 9)},
+    {51, Give(Item::fever, 1, 0, auto_, comboMax, 9)},
+    {52, Give(Item::fever, 1, 0, auto_, comboFail, 3)},
+    {53, Give(Item::giant, 1, 6, auto_, heartRemain, 2)},
+    {54, BoxesHold(Item::giant)},
+    {55, Give(Item::randomBooster, 1, 0, auto_, comboFail, 3)},
+    {56, Give(Item::giant, 1, 6, auto_, comboMax, 7)},
+    {65, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
+    {66, Give(Item::battery, 1, 2, auto_, comboCount, 10)},
+    {67, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
+    {68, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
+    {69, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
 };
 
 /// What a group's skill changes its parameter by at levels 1 to 5.

@@ -1,0 +1,23 @@
+// All that the rules see of the world while they serve one request. They touch no file, no clock and nothing of the
+// client's; their chance comes from the shared generators.
+#pragma once
+
+#include "server/balance/GameTables.h"
+#include "server/state/PlayerData.h"
+
+#include <optional>
+
+struct ServerRequest {
+    UAccountData& account() const { return player.uAccountData; }
+
+    const GameTables& tables;
+    PlayerData& player;
+    int now;  // UTC seconds
+
+    std::vector<int> clearedQuestIds;                  // by this request
+    std::optional<std::vector<CReward>> luckyRewards;  // a new offer, which the account takes after the save
+};
+
+/// What a request is answered with. A rule that refuses has changed nothing.
+using Reply = std::optional<Dict>;
+inline constexpr std::nullopt_t Refused = std::nullopt;
