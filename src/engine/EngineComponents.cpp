@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/object/Object.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/render/BlobShadow.h"
@@ -15,7 +16,7 @@ namespace engine {
 void RegisterEngineComponents() {
     RegisterComponents<BoxCollider, SphereCollider, CharacterController>();
 
-    // Animation
+    RegisterComponents<ClipPlayer>();
 
     // Sound
 

@@ -1,5 +1,7 @@
 #include "engine/Frame.h"
 
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tween.h"
 #include "engine/base/Session.h"
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
@@ -28,7 +30,9 @@ void RunFrame() {
     world.RunFrameSteps();
     Routines::ResumeDue();
 
-    // tweens, clips, sound
+    Tween::AdvanceAll();
+    ClipPlayer::AdvanceAll();
+    // sound
 
     world.RunLateSteps();
 

@@ -1,0 +1,107 @@
+#include "engine/animation/Poser.h"
+
+#include "engine/animation/Tintable.h"
+
+namespace engine {
+namespace {
+
+using Property = Track::Property;
+
+bool IsTint(Property property) {
+    return property == Property::color || property == Property::alpha;
+}
+
+Tintable* TintOf(const Object& object) {
+    for (const Ref<Component>& component : object.GetAll<Component>()) {
+        if (auto* tintable = dynamic_cast<Tintable*>(component.get())) return tintable;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+void Poser::Apply(Object& root, const Clip& clip, float time, float blend) {
+    const Track* track = clip.tracks.data();
+    for (Channel* channel : Bind(root, clip)) {
+        if (channel) channel->Write(*track, track->ValueAt(time, clip.ease), blend);
+        ++track;
+    }
+}
+
+void Poser::BeginBlend(Object& root, const Clip& clip) {
+    Bind(root, clip);
+    for (auto& [key, channel] : channels_) {
+        if (channel.target) channel.blendFrom = channel.Read();
+    }
+}
+
+void Poser::Release(Object& root, const Clip& clip, float blend) {
+    const Track* track = clip.tracks.data();
+    for (Channel* channel : Bind(root, clip)) {
+        // A switch cannot blend, and flicking it twice a frame would restart whatever it switches.
+        if (channel && track->property != Property::active) channel->Write(*track, channel->rest, blend);
+        ++track;
+    }
+}
+
+Vec4 Poser::Channel::Read() const {
+    if (IsTint(property)) {
+        Tintable* tintable = TintOf(*target);
+        Color color = tintable ? tintable->color() : White;
+        return property == Property::alpha ? Vec4(color.a) : Vec4(color.r, color.g, color.b, color.a);
+    }
+    if (property == Property::position) return Vec4(target->localPosition(), 0);
+    if (property == Property::scale) return Vec4(target->localScale(), 0);
+    if (property == Property::active) return Vec4(target->activeSelf());
+    return FromEuler(written) == target->localRotation() ? written : Vec4(target->localEuler(), 0);
+}
+
+void Poser::Channel::Write(const Track& track, Vec4 wanted, float blend) {
+    if (!target) return;
+    if (blend < 1 && property != Property::active) {
+        Vec4 way = wanted - blendFrom;
+        if (property == Property::rotation) way -= glm::round(way / 360.f) * 360.f;
+        wanted = blendFrom + way * blend;
+    }
+    if (track.axis >= 0) {
+        float number = wanted[track.axis];
+        wanted = Read();
+        wanted[track.axis] = number;
+    }
+    written = wanted;
+
+    Tintable* tintable = IsTint(property) ? TintOf(*target) : nullptr;
+    if (IsTint(property) && !tintable) return;
+    switch (property) {
+        case Property::position: return target->SetLocalPosition(wanted);
+        case Property::rotation: return target->SetLocalEuler(wanted);
+        case Property::scale: return target->SetLocalScale(wanted);
+        case Property::color: return tintable->SetColor({wanted.r, wanted.g, wanted.b, wanted.a});
+        case Property::alpha: return tintable->SetColor(tintable->color().WithAlpha(Clamp01(wanted.x)));
+        case Property::active: return target->SetActive(wanted.x != 0);
+    }
+}
+
+const std::vector<Poser::Channel*>& Poser::Bind(Object& root, const Clip& clip) {
+    auto [place, isNew] = bound_.try_emplace(&clip);
+    if (isNew) {
+        for (const Track& track : clip.tracks) place->second.push_back(ChannelFor(root, track));
+    }
+    return place->second;
+}
+
+Poser::Channel* Poser::ChannelFor(Object& root, const Track& track) {
+    Ref<Object> target = track.path.empty() ? &root : root.FindChild(track.path);
+    if (!target) target = root.FindBelow(track.path);
+    if (!target || (IsTint(track.property) && !TintOf(*target))) {
+        track.source.Report(target ? fmt::format("'{}' has nothing with a colour", target->path())
+                                   : fmt::format("there is no object '{}' below '{}'", track.path, root.path()));
+        return nullptr;
+    }
+    auto [place, isNew] = channels_.try_emplace({target.id(), track.property}, Channel{target, track.property});
+    Channel& channel = place->second;
+    if (isNew) channel.rest = channel.Read();
+    return &channel;
+}
+
+}  // namespace engine
