@@ -1,6 +1,7 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/animation/ClipPlayer.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/object/Object.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/render/BlobShadow.h"
@@ -18,7 +19,7 @@ void RegisterEngineComponents() {
 
     RegisterComponents<ClipPlayer>();
 
-    // Sound
+    RegisterComponents<AudioSource, AudioListener>();
 
     // Drawing
     RegisterComponents<BlobShadow, Camera, Light, MeshRenderer, ParticleSystem, Text3D, Trail>();

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Tween.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Session.h"
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
@@ -32,9 +33,9 @@ void RunFrame() {
 
     Tween::AdvanceAll();
     ClipPlayer::AdvanceAll();
-    // sound
 
     world.RunLateSteps();
+    Audio::Advance();
 
     MeshRenderer::ReportVisibility();
     Display::Get().ShowFrame();

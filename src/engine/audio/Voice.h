@@ -1,0 +1,49 @@
+// One playing of a clip: its place in time, its fade and its pause. For the audio room's own use.
+#pragma once
+
+#include "engine/audio/Audio.h"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+namespace engine {
+
+class Voice : public Tracked {
+public:
+    struct Settings {
+        float gain;
+        bool loop;
+    };
+
+    /// `settings` is asked in every frame until the voice is stopped. The reference tests as none once it has ended.
+    static Ref<Voice> Start(std::shared_ptr<const SoundClip> clip, std::function<Settings()> settings, float from = 0,
+                            float delay = 0);
+    void Stop(float fadeSeconds = 0);
+    void SetPaused(bool paused);
+    void Advance();
+
+    float time() const { return static_cast<float>(time_); }
+
+private:
+    void TellBackend();
+
+    std::shared_ptr<const SoundClip> clip_;
+    std::function<Settings()> settings_;
+    double time_ = 0;
+    float delay_ = 0;
+    float level_ = 1;
+    float fadeSeconds_ = 0;
+    bool paused_ = false;
+    std::optional<Settings> told_;  // none while the back end is not playing it
+};
+
+struct Voices {
+    static Voices& Get();
+
+    std::unique_ptr<AudioBackend> backend = std::make_unique<AudioBackend>();
+    std::vector<std::unique_ptr<Voice>> list;
+    float listenerVolume = 1;
+};
+
+}  // namespace engine
