@@ -47,7 +47,7 @@ void Poser::Release(Object& root, const Clip& clip, float blend) {
 Vec4 Poser::Channel::Read() const {
     if (IsTint(property)) {
         Tintable* tintable = TintOf(*target);
-        Color color = tintable ? tintable->color() : White;
+        Color color = tintable ? tintable->tint() : White;
         return property == Property::alpha ? Vec4(color.a) : Vec4(color.r, color.g, color.b, color.a);
     }
     if (property == Property::position) return Vec4(target->localPosition(), 0);
@@ -76,8 +76,8 @@ void Poser::Channel::Write(const Track& track, Vec4 wanted, float blend) {
         case Property::position: return target->SetLocalPosition(wanted);
         case Property::rotation: return target->SetLocalEuler(wanted);
         case Property::scale: return target->SetLocalScale(wanted);
-        case Property::color: return tintable->SetColor({wanted.r, wanted.g, wanted.b, wanted.a});
-        case Property::alpha: return tintable->SetColor(tintable->color().WithAlpha(Clamp01(wanted.x)));
+        case Property::color: return tintable->SetTint({wanted.r, wanted.g, wanted.b, wanted.a});
+        case Property::alpha: return tintable->SetTint(tintable->tint().WithAlpha(Clamp01(wanted.x)));
         case Property::active: return target->SetActive(wanted.x != 0);
     }
 }

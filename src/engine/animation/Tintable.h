@@ -7,8 +7,8 @@ namespace engine {
 
 class Tintable {
 public:
-    virtual Color color() const = 0;
-    virtual void SetColor(Color color) = 0;
+    virtual Color tint() const = 0;
+    virtual void SetTint(Color color) = 0;
 
 protected:
     ~Tintable() = default;

@@ -10,8 +10,8 @@ using testing::HasSubstr;
 namespace {
 
 struct Puppet : Component, Tintable {
-    Color color() const override { return paint; }
-    void SetColor(Color color) override { paint = color; }
+    Color tint() const override { return paint; }
+    void SetTint(Color color) override { paint = color; }
     void Say(std::string word) {
         said += word;
         onSaid(word);
