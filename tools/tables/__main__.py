@@ -1,10 +1,11 @@
 """The command line: `python3 -m tables`, run in tools/ by cmake/package/Tables.cmake."""
 
 import argparse
+import subprocess
 import sys
 from pathlib import Path
 
-from . import outputs
+from . import agreement, outputs
 from .compiler import compile_content
 from .source import ContentError
 
@@ -14,6 +15,12 @@ def make(build, options):
     outputs.write_if_changed(options.out / "zelkin", outputs.database(build))
     outputs.write_if_changed(options.out / "GameTable.bytes", outputs.game_table(build, options.flatc, options.schema))
     outputs.write_if_changed(options.out / "l10n", outputs.localisation(build))
+
+
+def check(build, options):
+    printed = subprocess.run([options.facts], check=True, stdout=subprocess.PIPE, encoding="utf-8").stdout
+    if mistakes := [*agreement.balance_mistakes(build, printed), *agreement.code_mistakes(build, options.code)]:
+        raise ContentError("\n".join(mistakes))
 
 
 def main():
@@ -26,6 +33,11 @@ def main():
     command.add_argument("--schema", type=Path, required=True)
     command.add_argument("--out", type=Path, required=True)
     command.set_defaults(run=make)
+
+    command = commands.add_parser("check", help="compare the sources with the server's balance and the code's keys")
+    command.add_argument("--facts", type=Path, required=True, help="the program balance_facts")
+    command.add_argument("--code", type=Path, required=True)
+    command.set_defaults(run=check)
 
     options = parser.parse_args()
     try:

@@ -46,12 +46,13 @@ class Adventure:
         par = self._par(chapter, place)
         stars = self._stars(perfect_score(par, self._scores, self._root.bossHits.integer() if is_boss else 0))
         missions = self._root.missions.list()
-        kind, limit, goal = _mission(self._root.bossMission if is_boss else missions[(place + chapter - 2) % len(missions)], par)
+        mission = self._root.bossMission if is_boss else missions[(place + chapter - 2) % len(missions)]
+        kind, limit, goal = _mission(mission, par)
         gift = self._gifts.get(place, NOTHING)
         pay = self._root.missionReward.fields("first again")
 
-        self._build.entry("AdvStages", M=stage, S1=stars[0], S2=stars[1], S3=stars[2], **gift.fields(), Mt=kind, Mp=limit,
-                          **self._rewards.read(pay.first).fields("Mrt1 Mrp1 Mra1"),
+        self._build.entry("AdvStages", M=stage, S1=stars[0], S2=stars[1], S3=stars[2], **gift.fields(),
+                          Mt=kind, Mp=limit, **self._rewards.read(pay.first).fields("Mrt1 Mrp1 Mra1"),
                           **self._rewards.read(pay.again).fields("Mrt2 Mrp2 Mra2"))
         self._build.row("Stages", id=stage, chapter_no=chapter, stage_no=place, icon=int(is_boss),
                         mode=MODE_BOSS if is_boss else MODE_STAGE, clear_rt=gift.kind.id,
@@ -62,13 +63,14 @@ class Adventure:
         """Rises through a chapter and falls back a little at the start of the next."""
         par = self._root.par.fields("first last withinChapter")
         within = par.withinChapter.number(least=0)
-        progress = (within * (place - 1) / (self._per_chapter - 1) + (1 - within) * (chapter - 1) / (len(self._chapters) - 1))
+        progress = (within * (place - 1) / (self._per_chapter - 1)
+                    + (1 - within) * (chapter - 1) / (len(self._chapters) - 1))
         first, last = (vars(end.fields(PAR)) for end in (par.first, par.last))
         return {name: round(first[name].integer() * (1 - progress) + last[name].integer() * progress) for name in first}
 
     def _stars(self, perfect):
         stars = [round(perfect * share.number(), -3) for share in self._root.stars.list(3, 3)]
-        self._root.stars.require(0 < stars[0] < stars[1] < stars[2] <= perfect, "the stars must rise and stay within reach")
+        self._root.stars.require(0 < stars[0] < stars[1] < stars[2] <= perfect, "stars must rise and be within reach")
         return [int(score) for score in stars]
 
 

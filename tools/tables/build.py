@@ -26,4 +26,4 @@ class Build:
 
     def claim(self, fact, value, node):
         """Something that the server's built-in balance tables must say too (see agreement.py)."""
-        self.claims[fact] = (value, node)
+        self.claims[fact] = (", ".join(map(str, value)) if isinstance(value, list) else str(value), node)

@@ -41,7 +41,8 @@ def _read_offers(build, rewards, offers):
         prices = [price.integer(least=1) for price in node.list(GRADES, GRADES)]
         for unit in rewards.units[word].values():
             if not unit.is_gift and not unit.is_prize:
-                build.entry(f"Prod{word.capitalize()}PackBubes", Name=unit.name_key, Price=prices[unit.grade - 1], Rp=unit.id)
+                build.entry(f"Prod{word.capitalize()}PackBubes", Name=unit.name_key, Rp=unit.id,
+                            Price=prices[unit.grade - 1])
 
 
 def read_quests(build, rewards):
@@ -56,7 +57,8 @@ def read_quests(build, rewards):
         pay = [rewards.read(reward) for reward, _ in zip(cycle(ladder.rewards.list()), ids[:-1])]
         pay.append(rewards.read(ladder.lastReward))
 
-        build.game_table[f"Quest{kind}"] = {"Ids": ids, "Limits": limits, "Rewards": [reward.fields() for reward in pay]}
+        build.game_table[f"Quest{kind}"] = {"Ids": ids, "Limits": limits,
+                                            "Rewards": [reward.fields() for reward in pay]}
         for order, (quest, limit, reward) in enumerate(zip(ids, limits, pay), 1):
             build.row("Quests", id=quest, quest_type=kind, order_key=order, **reward.columns(),
                       name=build.texts.add(f"QUEST_{quest:03}", Text.read(ladder.name).fill(n=limit)),

@@ -32,7 +32,8 @@ def read_crazy(build, rewards, all_stars):
         least = stars + 1
         maps = {f"S{step}": CRAZY_STAGE_MAPS + number * 10 + step for step in range(1, 5)}
         build.entry("CraChapters", Ut=OPENED_BY_STARS, Up=stars, M=CRAZY_LOBBY_MAPS + number, **maps,
-                    **rewards.read(chapter.first).fields("Rt1 Rp1 Ra1"), **rewards.read(chapter.again).fields("Rt2 Rp2 Ra2"))
+                    **rewards.read(chapter.first).fields("Rt1 Rp1 Ra1"),
+                    **rewards.read(chapter.again).fields("Rt2 Rp2 Ra2"))
         build.row("CrazyChapters", id=number, ut=OPENED_BY_STARS, up=stars,
                   name=build.texts.add(f"CRAZY_{number:02}", Text.read(chapter.name)))
 
@@ -52,8 +53,8 @@ def _read_places(build, rewards, places):
     for number, entry in enumerate(places.list(), 1):
         band = entry.fields("to name reward")
         last, reward = band.to.integer(least=first), rewards.read(band.reward)
-        build.row("RaceRewards", id=number, **reward.columns(),
-                  name=build.texts.add(f"RACE_PLACES_{number:02}", Text.read(band.name).fill(first=first, last=last)))
+        name = build.texts.add(f"RACE_PLACES_{number:02}", Text.read(band.name).fill(first=first, last=last))
+        build.row("RaceRewards", id=number, name=name, **reward.columns())
         for place in range(first, last + 1):
             build.claim(f"league place {place}", f"{reward.amount} of {reward.kind.id}", entry)
         first = last + 1

@@ -9,21 +9,16 @@ from pathlib import Path
 
 from .texts import LANGUAGES
 
-_KEYS = ("pid", "id", "group_id", "level")
 _ESCAPES = str.maketrans({"\\": "\\\\", "\n": "\\n", "\t": "\\t"})
 
 
 def database(build):
-    """A table's columns and their types are those of its rows."""
     with closing(sqlite3.connect(":memory:")) as connection:
         connection.execute("PRAGMA page_size = 1024")
+        connection.executescript(Path(__file__).with_name("zelkin.sql").read_text(encoding="utf-8"))
         for table, rows in build.rows.items():
-            columns = ", ".join(f'"{name}" {"TEXT" if isinstance(value, str) else "INTEGER"} NOT NULL'
-                                for name, value in rows[0].items())
-            keys = [name for name in _KEYS if name in rows[0]]
-            key = ", ".join(keys if "level" in keys else keys[:1])
-            connection.execute(f"CREATE TABLE {table} ({columns}, PRIMARY KEY ({key}))")
-            connection.executemany(f"INSERT INTO {table} VALUES ({', '.join(':' + name for name in rows[0])})", rows)
+            columns = [name for name, in connection.execute("SELECT name FROM pragma_table_info(?)", [table])]
+            connection.executemany(f"INSERT INTO {table} VALUES (:{', :'.join(columns)})", rows)
         connection.commit()
         return connection.serialize()
 

@@ -40,7 +40,8 @@ class Rewards:
         ids = Unique("reward id")
         for word, entry in root.pairs():
             fields = entry.fields("id icon name about")
-            kind = Kind(ids.add(fields.id.integer(), entry), word.string(), Text.read(fields.name), fields.icon.string())
+            number = ids.add(fields.id.integer(), fields.id)
+            kind = Kind(number, word.string(), Text.read(fields.name), fields.icon.string())
             self.kinds[kind.word] = kind
             build.row("RewardTypes", id=kind.id, icon=kind.icon,
                       name=build.texts.add(f"REWARD_{kind.word}", kind.name),

@@ -3,6 +3,7 @@
 import math
 import re
 from pathlib import Path
+from types import SimpleNamespace
 
 import yaml
 
@@ -83,18 +84,13 @@ class Node:
 
     def fields(self, required, optional=""):
         """A map with exactly these keys, as attributes; an optional one that is left out is None."""
-        fields = Fields()
-        vars(fields).update(dict.fromkeys((required + " " + optional).split()))
+        fields = SimpleNamespace(**dict.fromkeys(required.split() + optional.split()))
         for key, value in self.pairs():
             key.require(key.string() in vars(fields), f"unknown field '{key.string()}'")
             setattr(fields, key.string(), value)
         for name in required.split():
             self.require(getattr(fields, name), f"'{name}' is missing")
         return fields
-
-
-class Fields:
-    """What `Node.fields` gives."""
 
 
 class Unique:

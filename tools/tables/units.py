@@ -3,7 +3,6 @@
 from typing import NamedTuple
 
 from .rewards import GRADES
-from .skills import Skill
 from .source import Unique
 from .texts import Text
 
@@ -20,7 +19,9 @@ class Unit(NamedTuple):
 
 
 class Collections:
-    """What cars and pets have in common. A subclass says how a member is written and what a level gives."""
+    """What cars and pets have in common. A subclass adds `read_member` and `read_levels`, and names itself: its
+    `word`, the start of its members' text `key`, and the optional `extra_fields` of its collections.
+    """
 
     def __init__(self, build, rewards, skills):
         self.build, self.rewards, self.skills = build, rewards, skills
@@ -57,7 +58,8 @@ class Collections:
         self.build.claim(f"{fact} members", sorted(ids), fields.members)
         self.build.claim(f"{fact} order", ids, fields.members)
         self.build.claim(f"{fact} prize", f"{prize} for {needed}", fields.prize)
-        self.build.claim(f"{fact} skills", [skill.fact for skills in levels for skill in skills if skill.fact], fields.skill)
+        built_in = [skill.fact for skills in levels for skill in skills if skill.fact]
+        self.build.claim(f"{fact} skills", built_in, fields.skill)
 
     def _add_level(self, key, group, level, skills):
         columns = {"icon2": "", "desc2": "", "show2": 0}
@@ -66,31 +68,38 @@ class Collections:
                         f"desc{slot}": self.build.texts.add(f"{key}_{slot}", skill.text)}
         self.build.row(f"{self.table}CollectionSkills", group_id=group, level=level, **columns)
 
-    def add_unit(self, group, collection, id_node, grade, name, about, own_skills=(), stats=None):
+    def add_unit(self, group, collection, id_node, grade, name_node, about, own_skills=(), stats=None):
         build, pid = self.build, self._ids.add(id_node.integer(least=1), id_node)
-        name, key = Text.read(name), f"{self.key}_{pid:04}"
-        for wording in set(name.wordings):
-            self._names.add(wording, name.node)
-        unit = self.units[pid] = Unit(pid, grade, build.texts.add(key, name), pid in self.root.gifts.integers(),
-                                      pid == collection.prize.integer())
+        name, key = Text.read(name_node), f"{self.key}_{pid:04}"
+        for wording in dict.fromkeys(name.wordings):
+            self._names.add(wording, name_node)
+        unit = Unit(pid, grade, build.texts.add(key, name), is_gift=pid in self.root.gifts.integers(),
+                    is_prize=pid == collection.prize.integer())
+        self.units[pid] = unit
 
-        ways = self.root.howToGet.fields("gift prize draw")
-        way = Text.read(ways.gift if unit.is_gift else ways.prize if unit.is_prize else ways.draw)
-        way = way.fill(n=self.root.needed.integer(), collection=Text.read(collection.name))
-        own = {"desc_long": ""}
+        skill_key = skill_icon = ""
         if own_skills:
-            own = {"desc_long": build.texts.add(f"{key}_SKILL", Text.lines([skill.text for skill in own_skills])),
-                   "ab_icon": own_skills[0].icon}
+            skill_key = build.texts.add(f"{key}_SKILL", Text.lines([skill.text for skill in own_skills]))
+            skill_icon = own_skills[0].icon
         build.row(f"{self.table}s", pid=pid, mid=pid, order_key=len(self.units), group_id=group, grade=grade,
-                  is_reward=int(unit.is_prize), name=unit.name_key, **own,
-                  desc_short=build.texts.add(f"{key}_ABOUT", Text.read(about)), desc_get=build.texts.add(f"{key}_GET", way))
+                  is_reward=int(unit.is_prize), name=unit.name_key, desc_long=skill_key, ab_icon=skill_icon,
+                  desc_short=build.texts.add(f"{key}_ABOUT", Text.read(about)),
+                  desc_get=build.texts.add(f"{key}_GET", self._how_to_get(unit, collection)))
         build.row(f"{self.table}Cards", pid=pid)
-        build.entry(f"{self.table}s", Pid=pid, Stat={"Pid": pid, "Mid": pid, "Group": group, "Grade": grade, **(stats or {})})
+        stats = {"Pid": pid, "Mid": pid, "Group": group, "Grade": grade, **(stats or {})}
+        build.entry(f"{self.table}s", Pid=pid, Stat=stats)
         return pid
 
-    def add_pot(self, owner, node) -> Skill:
+    def _how_to_get(self, unit, collection):
+        ways = self.root.howToGet.fields("gift prize draw")
+        way = ways.gift if unit.is_gift else ways.prize if unit.is_prize else ways.draw
+        return Text.read(way).fill(n=self.root.needed.integer(), collection=Text.read(collection.name))
+
+    def add_pot(self, owner, node):
+        """Gives its description, as a skill."""
         pot = self.rewards.read_pot(node)
-        self.build.entry(f"{self.table}PotSkills", Pid=owner, Skill={"Ut": 0, "Rt": pot.kind.id, "P1": 0, "P2": pot.amount})
+        skill = {"Ut": 0, "Rt": pot.kind.id, "P1": 0, "P2": pot.amount}
+        self.build.entry(f"{self.table}PotSkills", Pid=owner, Skill=skill)
         return self.skills.pot(pot)
 
 

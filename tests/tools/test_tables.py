@@ -1,0 +1,171 @@
+"""Tests of tools/tables, on copies of the real content. ctest names the programs it needs in the environment."""
+
+import os
+import re
+import shutil
+import sqlite3
+import subprocess
+import sys
+import tempfile
+import unittest
+from contextlib import closing
+from pathlib import Path
+
+from tables import agreement
+from tables.adventure import perfect_score
+from tables.compiler import compile_content
+from tables.source import ContentError
+
+TOP = Path(__file__).resolve().parents[2]
+
+
+class ContentCopy(unittest.TestCase):
+    def setUp(self):
+        self.folder = Path(self.enterContext(tempfile.TemporaryDirectory()))
+        self.content = self.folder / "content"
+        self.restore()
+
+    def restore(self):
+        for kind in ("tables", "texts"):
+            shutil.copytree(TOP / "content" / kind, self.content / kind, dirs_exist_ok=True)
+
+    def edit(self, name, old, new):
+        """Gives the place of the edit as a mistake there would be named."""
+        path = self.content / f"{name}.yaml"
+        before, found, after = path.read_text(encoding="utf-8").partition(old)
+        self.assertTrue(found, f"'{old}' is no longer in {name}")
+        path.write_text(before + new + after, encoding="utf-8")
+        return f"{path}:{before.count(chr(10)) + 1}: "
+
+
+class Mistakes(ContentCopy):
+    def test_a_wrong_row_is_named_by_file_line_and_reason(self):
+        for name, old, new, reason in [
+            ("tables/economy", "1 car 16", "1 car 36", "there is no car 36"),
+            ("tables/economy", "1 pet 2]", "1 pet 4]", "must give pet 2"),
+            ("tables/economy", "500 coin, 2", "500 coins, 2", "there is no reward 'coins'"),
+            ("tables/economy", "1 petGatcha 4", "1 petGatcha 5", "no pet of grade 5"),
+            ("tables/economy", "most: 3", "most: 3000000000", "is not between"),
+            ("tables/cars", "prize: 5", "prize: 6", "not in this collection"),
+            ("tables/cars", "id: 37", "id: 2", r"car id '2' is already used at .*cars.yaml:\d+"),
+            ("tables/cars", "grade: 4", "grade: 5", "not between 1 and 4"),
+            ("tables/cars", "pot: 3 cube", "pots: 3 cube", "unknown field 'pots'"),
+            ("tables/cars", "pot: 3 cube", "pot: 1 retryCrazy", "piggy bank holds only"),
+            ("tables/cars", "[magnet 2.5]", "[magnet -1]", "has no text for -1"),
+            ("tables/pets", "Noodle | 국수", "Noodle", "one text for each language"),
+            ("tables/pets", "Noodle | 국수", "Biscuit | 국수", "pet name 'Biscuit' is already used"),
+            ("tables/quests", "[3, 5, 10,", "[5, 3, 10,", "must rise"),
+            ("tables/quests", "[3, 5, 10,", "[5, 10,", "14 limits for 15 quests"),
+            ("tables/quests", "{n} stars | 별 {n}", "{m} stars | 별 {m}", r"nothing fills \{m\}"),
+            ("tables/crazy", "stars: 0", "stars: 1", "not between 0 and 0"),
+            ("tables/crazy", "stars: 80", "stars: 40", "not between 41 and 600"),
+            ("tables/adventure", "bundle: 1", "bundle: farm", "not a whole number"),
+            ("tables/adventure", "0.55, 0.8]", "0.55, 1.2]", "within reach"),
+            ("texts/mail", "{0}단계", "{1}단계", "'ko' has the arguments"),
+            ("texts/mail", "Step {0}", "Step {0", "a brace stands alone"),
+            ("texts/mail", "AC_0047", "AC_0033", "already used"),
+            ("texts/mail", "AC_0047", "QB_0001", "already used at .*cars.yaml"),
+            ("texts/mail", "Reward | 보상", "Reward: | 보상", "not allowed"),
+        ]:
+            with self.subTest(new):
+                self.restore()
+                place = self.edit(name, old, new)
+                with self.assertRaisesRegex(ContentError, f"^{re.escape(place)}.*{reason}"):
+                    compile_content(self.content)
+
+
+class Agreement(ContentCopy):
+    def mistakes(self):
+        printed = subprocess.run([os.environ["BALANCE_FACTS"]], check=True, capture_output=True, text=True).stdout
+        return "\n".join(agreement.balance_mistakes(compile_content(self.content), printed))
+
+    def test_what_the_server_does_not_do_is_named(self):
+        for name, old, new, fact in [
+            ("tables/cars", "[reviveProb 0.35]", "[reviveProb 0.5]", "car 3 skills"),
+            ("tables/cars", "comboCount 8 gives magnet", "comboMax 8 gives magnet", "car 13 skills"),
+            ("tables/pets", "prize: 61", "prize: 78", "pet collection 1 prize"),
+            ("tables/pets", "skill: speed", "skill: jump", "pet collection 6 skills"),
+            ("tables/quests", "69..78", "19..28", "quests of kind 2"),
+            ("tables/economy", ", 1 carGatcha 4]", "]", "gacha slot 1 entries"),
+            ("tables/races", "reward: 9 cube", "reward: 9 coin", "league place 4"),
+        ]:
+            with self.subTest(new):
+                self.restore()
+                place = self.edit(name, old, new)
+                self.assertRegex(self.mistakes(), f"^{re.escape(place + fact)}: .*$")
+
+    def test_what_is_left_out_is_named(self):
+        self.edit("tables/cars", "skills: [incrFeverSpeed 0.2]", "")
+        self.edit("texts/shop", "UI_0075", "UI_9075")
+        self.assertRegex(self.mistakes(), "no text for '@UI_0075'\n.*car 37 skills: missing here")
+
+    def test_keys_in_the_code_need_texts_and_the_right_arguments(self):
+        code = self.folder / "Panel.cpp"
+        code.write_text('''Show("@AC_0047", "@AC_0033|3|||@AC_0047", "@UI_DYN_INIT_5|" + n, "@QSV_C{0}", "a@b", "@");
+                           // Not "@COMMENTED", nor 1'000.
+                           Show('"', "@NOWHERE");
+                           Show("@UI_DYN_INIT_5|1", "@AD_0063|@NEITHER", "@NOR_{0}");''')
+        self.assertEqual(list(agreement.code_mistakes(compile_content(self.content), self.folder)), [
+            f"{code}:3: there is no text for '@NOWHERE'",
+            f"{code}:4: '@UI_DYN_INIT_5' takes 2 arguments, not 1",
+            f"{code}:4: there is no text for '@NEITHER'",
+            f"{code}:4: there is no text for '@NOR_{{0}}'"])
+
+
+class Files(ContentCopy):
+    def make(self):
+        return subprocess.run([sys.executable, "-B", "-m", "tables", self.content, "make", "--out", self.folder / "out",
+                               "--flatc", os.environ["FLATC"], "--schema", TOP / "src/storage/GameTable.fbs"],
+                              capture_output=True, text=True)
+
+    def written(self):
+        """The files that a run writes."""
+        for path in self.folder.glob("out/*"):
+            os.utime(path, (0, 0))
+        self.assertEqual(self.make().stderr, "")
+        return {path.name for path in self.folder.glob("out/*") if path.stat().st_mtime}
+
+    def texts(self):
+        rows = (row.split("\t") for row in (self.folder / "out/l10n").read_text(encoding="utf-8").splitlines())
+        return {key: wordings for key, *wordings in rows}
+
+    def test_only_what_changed_is_written_and_nothing_after_a_mistake(self):
+        self.assertEqual(self.written(), {"zelkin", "GameTable.bytes", "l10n"})
+        self.assertEqual(self.written(), set())
+        self.edit("tables/pets", "Noodle", "Spaghetti")
+        self.assertEqual(self.written(), {"l10n"})
+        self.edit("tables/play", "weight: 14", "weight: 15")
+        self.assertEqual(self.written(), {"GameTable.bytes"})
+
+        place = self.edit("tables/pets", "Spaghetti | 국수", "Macaroni")
+        run = self.make()
+        self.assertEqual((run.returncode, run.stderr[:len(place)]), (1, place))
+        self.assertEqual(self.texts()["@QP_0002"], ["Spaghetti", "국수"])
+
+    def test_every_cell_of_the_database_is_filled_and_every_key_has_its_text(self):
+        self.make()
+        with closing(sqlite3.connect(self.folder / "out/zelkin")) as database:
+            tables = {name: database.execute(f"SELECT * FROM {name}").fetchall()
+                      for name, in database.execute("SELECT name FROM sqlite_master WHERE type = 'table'")}
+        self.assertEqual(sum(map(bool, tables.values())), 16)
+        cells = {cell for rows in tables.values() for row in rows for cell in row}
+        self.assertNotIn(None, cells)
+        self.assertLessEqual({cell for cell in cells if str(cell).startswith("@")}, self.texts().keys())
+
+    def test_texts_are_escaped_and_skills_put_into_words(self):
+        self.edit("texts/mail", "Reward | 보상", r'"a\tb\\c\nd | 보상"')
+        self.make()
+        texts = self.texts()
+        self.assertEqual(next(iter(texts.items())), ("KEY", ["en", "ko"]))
+        self.assertEqual(texts["@AC_0047"], [r"a\tb\\c\nd", "보상"])
+        for key, words in [("@QB_0041_SKILL", r" 1 heart short.\nFever lasts 50% "), ("@QB_0035_SKILL", " 40,000 "),
+                           ("@QB_0008_SKILL", "a magnet for 6 seconds"), ("@PET_COLLECTION_03_LEVEL_1_1", " 7% ")]:
+            self.assertIn(words, texts[key][0])
+
+
+class Stars(unittest.TestCase):
+    def test_a_perfect_run_counts_combos_from_the_second_turn_and_up_to_their_limit(self):
+        scores = {"turn3": 50, "turnFinal": 7, "combo": 30, "comboLimit": 70, "itemScore1": 2, "heart": 1000,
+                  "bossAttack": 10000}
+        self.assertEqual(perfect_score({"turns": 4, "coins": 5}, scores, boss_hits=2),
+                         4 * (50 + 100 + 7) + (30 + 60 + 70) + 10 + 3000 + 20000)
