@@ -45,7 +45,7 @@ void BenchDrawing() {
     Report("opening the window and drawing the first frame",
            std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(), "s", "below 0.25");
 
-    Report("2,000 visible blocks of 12 triangles", 1 / SecondsPerCall(RunFrame), "frames/s", "60");
+    Report("2,000 visible blocks of 12 triangles", 1 / SecondsPerCall(RunFrame), "fps", "60");
     shape({.round = 0.1f, .sides = 6});
-    Report("2,000 visible blocks of 44 triangles", 1 / SecondsPerCall(RunFrame), "frames/s");
+    Report("2,000 visible blocks of 44 triangles", 1 / SecondsPerCall(RunFrame), "fps");
 }

@@ -14,6 +14,11 @@
 extern "C" int dlclose(void*) noexcept {
     return 0;
 }
+
+// SDL's talk with the desktop leaves a buffer behind when there is no desktop.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1.so\n";
+}
 #endif
 
 namespace engine::Window {
@@ -71,23 +76,19 @@ void PostInput(const SDL_Event& event) {
     throw CannotOpen(fmt::format("{} ({}).", what, SDL_GetError()));
 }
 
-struct Video {
-    /// Null leaves the choice of the driver to the environment.
-    explicit Video(const char* driver) {
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS,
-                    driver ? "1" : "0");  // a signal becomes an event, which needs a reader
-        if (driver) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
-        const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
-        bool isChosen = asked && *asked;
-        bool isUp = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-        if (!isUp) Fail("There is no display to open a window on");
+// Left to itself, SDL would quietly take a driver that shows nothing when there is no desktop.
+std::string DesktopDrivers() {
+    auto isSet = [](const char* name) { return SDL_getenv(name) && *SDL_getenv(name); };
+    if (isSet("SDL_VIDEODRIVER")) return SDL_getenv("SDL_VIDEODRIVER");
+    if (isSet("WAYLAND_DISPLAY")) return "x11,wayland";
+    if (isSet("DISPLAY")) return "x11";
+    throw CannotOpen("There is no display to open a window on.");
+}
 
-        // Without a desktop SDL quietly takes a driver that shows nothing.
-        std::string_view taken = SDL_GetCurrentVideoDriver();
-        if (isChosen || (taken != "offscreen" && taken != "dummy")) return;
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        throw CannotOpen("There is no display to open a window on.");
+struct Video {
+    explicit Video(const std::string& drivers) {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, drivers.c_str(), SDL_HINT_OVERRIDE);
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
     }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
 };
@@ -104,7 +105,7 @@ public:
     }
 
 protected:
-    OffScreenDisplay(const char* driver, const std::string& title, glm::ivec2 size) : video_(driver) {
+    OffScreenDisplay(const std::string& drivers, const std::string& title, glm::ivec2 size) : video_(drivers) {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -126,7 +127,8 @@ protected:
 
 class WindowDisplay : public OffScreenDisplay {
 public:
-    explicit WindowDisplay(const std::string& title) : OffScreenDisplay(nullptr, title, App::Get().screenSize) {
+    explicit WindowDisplay(const std::string& title)
+        : OffScreenDisplay(DesktopDrivers(), title, App::Get().screenSize) {
         SDL_SetWindowMinimumSize(window_.get(), 135, 240);
         SDL_GL_SetSwapInterval(0);  // the clock paces the frames
     }
@@ -174,6 +176,7 @@ void Open(const std::string& title) {
 }
 
 void OpenOffScreen() {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // SDL would turn an interrupt into an event that nobody reads
     Display::Use(std::make_unique<OffScreenDisplay>());
 }
 

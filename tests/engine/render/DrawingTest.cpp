@@ -212,9 +212,11 @@ struct Environment {
 };
 
 TEST(Window, SaysSoWhenThereIsNoDisplay) {
-    Environment none[] = {{"SDL_VIDEODRIVER", nullptr}, {"DISPLAY", nullptr}, {"WAYLAND_DISPLAY", "/nowhere"}};
-    EXPECT_THAT([] { Window::Open("Test"); },
-                testing::ThrowsMessage<Window::CannotOpen>(testing::HasSubstr("no display")));
+    for (const char* display : {"", ":4711"}) {
+        Environment desktop[] = {{"SDL_VIDEODRIVER", nullptr}, {"WAYLAND_DISPLAY", nullptr}, {"DISPLAY", display}};
+        EXPECT_THAT([] { Window::Open("Test"); },
+                    testing::ThrowsMessage<Window::CannotOpen>(testing::HasSubstr("no display")));
+    }
 }
 
 TEST(Window, HandsOnWhatThePlayerDoes) {
