@@ -57,7 +57,8 @@ struct Clip {
     static std::shared_ptr<Clip> FromNode(const Node& entry);
 
     std::string name;
-    float length = 0;  // seconds; up to the last key or event unless given
+    float length = 0;      // seconds; up to the last key or event unless given
+    float frameRate = 60;  // only for callers that count in frames
     Wrap wrap = Wrap::once;
     Ease ease = Ease::linear;  // for keys that name none
     Tracks tracks;
@@ -65,6 +66,7 @@ struct Clip {
 
     static void Describe(auto& d) {
         d.Field("length", &Clip::length);
+        d.Field("frameRate", &Clip::frameRate);
         d.Field("wrap", &Clip::wrap);
         d.Field("ease", &Clip::ease);
         d.Field("tracks", &Clip::tracks);

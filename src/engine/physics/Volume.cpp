@@ -8,6 +8,7 @@ namespace {
 
 constexpr float Hair = 1e-4f;  // more than the rounding of a coordinate anywhere on a track
 constexpr float Parallel = 1e-6f;
+constexpr float Never = std::numeric_limits<float>::infinity();
 
 Vec3 Outside(Vec3 point, Vec3 extents) {
     return point - glm::clamp(point, -extents, extents);
@@ -63,8 +64,8 @@ bool BoxesOverlap(const Volume& a, const Volume& b) {
 }
 
 std::optional<Gap> CastAtBox(const Ray& ray, Vec3 extents) {
-    Gap entry{-std::numeric_limits<float>::infinity(), Vec3(0)};
-    float exit = std::numeric_limits<float>::infinity();
+    Gap entry{-Never, Vec3(0)};
+    float exit = Never;
     for (int axis = 0; axis < 3; ++axis) {
         float pace = ray.direction[axis];
         if (std::abs(pace) < Parallel) {
@@ -81,26 +82,23 @@ std::optional<Gap> CastAtBox(const Ray& ray, Vec3 extents) {
     return entry.distance >= 0 && entry.distance <= exit ? std::optional(entry) : std::nullopt;
 }
 
-/// The first t at which `from + pace * t` is `radius` long.
-std::optional<float> FirstWithin(Vec3 from, Vec3 pace, float radius) {
+/// The first t at which `from + pace * t` is `radius` long, or `Never`.
+float FirstWithin(Vec3 from, Vec3 pace, float radius) {
     float square = glm::dot(pace, pace);
-    if (square < Parallel * Parallel) return std::nullopt;
+    if (square < Parallel * Parallel) return Never;
     float nearest = -glm::dot(from, pace) / square;
     Vec3 miss = from + pace * nearest;
     float room = radius * radius - glm::dot(miss, miss);
-    return room < 0 ? std::nullopt : std::optional(nearest - std::sqrt(room / square));
+    return room < 0 ? Never : nearest - std::sqrt(room / square);
 }
 
 std::optional<Gap> CastAtCapsule(const Ray& ray, Vec3 extents, float radius) {
     constexpr Vec3 flat{1, 0, 1};
-    std::optional<float> first = FirstWithin(ray.origin * flat, ray.direction * flat, radius);
-    if (first && std::abs(ray.PointAt(*first).y) > extents.y) first.reset();
-    for (Vec3 end : {extents, -extents}) {
-        std::optional<float> cap = FirstWithin(ray.origin - end, ray.direction, radius);
-        if (cap && (!first || *cap < *first)) first = cap;
-    }
-    if (!first || *first < 0) return std::nullopt;
-    return Gap{*first, Normalized(Outside(ray.PointAt(*first), extents))};
+    float first = FirstWithin(ray.origin * flat, ray.direction * flat, radius);
+    if (std::abs(ray.PointAt(first).y) > extents.y) first = Never;
+    for (Vec3 end : {extents, -extents}) first = std::min(first, FirstWithin(ray.origin - end, ray.direction, radius));
+    if (first < 0 || first == Never) return std::nullopt;
+    return Gap{first, Normalized(Outside(ray.PointAt(first), extents))};
 }
 
 }  // namespace

@@ -1,19 +1,22 @@
 // Shows a mesh at its object. Switch the component off to hide it.
 #pragma once
 
+#include "engine/animation/Tintable.h"
 #include "engine/object/Component.h"
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 
 namespace engine {
 
-class MeshRenderer : public Component {
+class MeshRenderer : public Component, public Tintable {
 public:
     /// Never none. A change to it shows on every renderer that shares it.
     std::shared_ptr<Material> sharedMaterial() const { return material_ ? material_ : Material::Default(); }
     void SetSharedMaterial(std::shared_ptr<Material> material) { material_ = std::move(material); }
     /// The material, after it has been swapped for a copy if anybody else holds it.
     Material& OwnMaterial();
+    Color tint() const override { return sharedMaterial()->color; }
+    void SetTint(Color color) override { OwnMaterial().color = color; }
 
     /// In the world.
     const Bounds& bounds() const;

@@ -1,13 +1,17 @@
 // A few words in the world, centred on their object in its xy plane. They read rightly for one who looks along its +z.
 #pragma once
 
+#include "engine/animation/Tintable.h"
 #include "engine/render/Font.h"
 #include "engine/render/Painter.h"
 
 namespace engine {
 
-class Text3D : public Painter {
+class Text3D : public Painter, public Tintable {
 public:
+    Color tint() const override { return color; }
+    void SetTint(Color tint) override { color = tint; }
+
     void Paint(const Camera& camera, Canvas& canvas) override;
 
     static void Describe(auto& d) {

@@ -1,6 +1,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/Tintable.h"
 #include "engine/assets/Templates.h"
+#include "engine/render/MeshRenderer.h"
 #include "support/Testing.h"
 
 using namespace engine;
@@ -177,6 +178,14 @@ TEST_F(Clips, ACrossFadeGlidesOverAndPutsBackWhatTheOldClipMoved) {
     EXPECT_EQ(body->localPosition().y, 10);
     EXPECT_EQ(hat->localScale(), Vec3(1));
     EXPECT_EQ(puppet->said, "ab");
+}
+
+TEST_F(Clips, AFadeTouchesNoOtherRenderer) {
+    puppet->DestroyNow();
+    Ref<MeshRenderer> fading = toy->Add<MeshRenderer>(), other = body->Add<MeshRenderer>();
+    player->SampleAt("Hop", 0.5f);
+    EXPECT_EQ(fading->sharedMaterial()->opacity(), 0.5f);
+    EXPECT_EQ(other->sharedMaterial()->opacity(), 1);
 }
 
 TEST_F(Clips, MistakesAreNamedAndTheRestPlays) {
