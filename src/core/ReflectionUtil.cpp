@@ -1,5 +1,7 @@
 #include "core/ReflectionUtil.h"
 
+#include "core/NumericExtensions.h"
+
 #include <fmt/core.h>
 
 #include <cmath>
@@ -29,6 +31,14 @@ std::optional<double> ToNumber(const engine::Value& value) {
             return engine::ParseDouble(value.AsText());
         },
         value.data());
+}
+
+std::optional<std::string> ToSuffixText(const BigInteger& value) {
+    try {
+        return NumericExtension::FormatNumber(value);
+    } catch (const std::out_of_range&) {
+        return std::nullopt;
+    }
 }
 
 void FailCast(const engine::Value& value, const std::type_info& type) {

@@ -2,6 +2,7 @@
 // rounded, halves to even, and flags and numbers stand for one another.
 #pragma once
 
+#include "core/BigInteger.h"
 #include "engine/base/Text.h"
 #include "engine/base/Value.h"
 
@@ -21,6 +22,7 @@ namespace internal {
 std::optional<bool> ToFlag(const engine::Value& value);
 std::optional<std::int64_t> ToInteger(const engine::Value& value);
 std::optional<double> ToNumber(const engine::Value& value);
+std::optional<std::string> ToSuffixText(const BigInteger& value);
 [[noreturn]] void FailCast(const engine::Value& value, const std::type_info& type);
 
 }  // namespace internal
@@ -43,6 +45,13 @@ std::optional<T> TryConvertValue(const engine::Value& rawValue) {
     }
 }
 
+/// A big integer converts to its suffix text, "1,235M", and to nothing else.
+template <class T>
+std::optional<T> TryConvertValue(const std::same_as<BigInteger> auto& rawValue) {
+    if constexpr (std::same_as<T, std::string>) return internal::ToSuffixText(rawValue);
+    return std::nullopt;
+}
+
 /// What cannot be converted comes back as it was. Null becomes 0 or false where T is a number or a flag.
 template <class T>
 engine::Value ConvertValue(const engine::Value& rawValue) {
@@ -57,6 +66,12 @@ T GetValue(const engine::Value& rawValue) {
     if (rawValue.isNull()) return T();
     if (auto converted = TryConvertValue<T>(rawValue)) return *converted;
     internal::FailCast(rawValue, typeid(T));
+}
+
+template <class T>
+T GetValue(const std::same_as<BigInteger> auto& rawValue) {
+    if (auto converted = TryConvertValue<T>(rawValue)) return *converted;
+    internal::FailCast(rawValue.ToString(), typeid(T));
 }
 
 }  // namespace ReflectionUtil

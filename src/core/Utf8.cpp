@@ -1,5 +1,7 @@
 #include "core/Utf8.h"
 
+#include "engine/render/Font.h"
+
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
@@ -7,35 +9,21 @@
 namespace Utf8 {
 namespace {
 
+bool IsAscii(char byte) {
+    return (byte & 0x80) == 0;
+}
+
 bool Continues(char byte) {
     return (byte & 0xC0) == 0x80;
 }
 
-/// The bytes of the first character; 0 when it is cut off, overlong, a surrogate or beyond U+10FFFF.
-size_t CharacterSize(std::string_view text) {
-    auto first = static_cast<unsigned char>(text[0]);
-    if (first < 0x80) return 1;
-    size_t size = first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
-    if (first < 0xC2 || first > 0xF4 || text.size() < size) return 0;
-    if (!std::ranges::all_of(text.substr(1, size - 1), Continues)) return 0;
-
-    auto second = static_cast<unsigned char>(text[1]);
-    int lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
-    int highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
-    return second >= lowest && second <= highest ? size : 0;
-}
-
-/// How many bytes at the start are well formed. Saved games are nearly all ASCII, which goes by eight at a time.
-size_t SoundBytes(std::string_view text) {
-    size_t at = 0;
-    while (at < text.size()) {
-        std::uint64_t word = ~std::uint64_t{0};
-        if (text.size() - at >= sizeof word) std::memcpy(&word, text.data() + at, sizeof word);
-        size_t step = word & 0x8080808080808080 ? CharacterSize(text.substr(at)) : sizeof word;
-        if (step == 0) break;
-        at += step;
+/// Saved games are nearly all ASCII, which goes by eight bytes at a time.
+size_t SkipAscii(std::string_view text, size_t at) {
+    for (std::uint64_t word; text.size() - at >= sizeof word; at += sizeof word) {
+        std::memcpy(&word, text.data() + at, sizeof word);
+        if (word & 0x8080808080808080) break;
     }
-    return at;
+    return std::find_if_not(text.begin() + at, text.end(), IsAscii) - text.begin();
 }
 
 }  // namespace
@@ -52,13 +40,12 @@ size_t Offset(std::string_view text, size_t characters) {
 }
 
 std::string Repaired(std::string bytes) {
-    std::string repaired;
-    std::string_view rest = bytes;
-    for (size_t sound; (sound = SoundBytes(rest)) < rest.size(); rest.remove_prefix(sound + 1)) {
-        repaired.append(rest, 0, sound).append("\uFFFD");
+    for (size_t at = 0; (at = SkipAscii(bytes, at)) < bytes.size();) {
+        std::string_view run(&bytes[at], std::to_address(std::find_if(bytes.begin() + at, bytes.end(), IsAscii)));
+        if (engine::EncodeUtf8(engine::DecodeUtf8(run)) != run) return engine::EncodeUtf8(engine::DecodeUtf8(bytes));
+        at += run.size();
     }
-    if (repaired.empty()) return bytes;
-    return repaired += rest;
+    return bytes;
 }
 
 }  // namespace Utf8

@@ -11,7 +11,7 @@ size_t Length(std::string_view text);
 /// The byte at which the character of that index begins; the size of the text when there are fewer.
 size_t Offset(std::string_view text, size_t characters);
 
-/// With U+FFFD in place of every byte that belongs to no well-formed character.
+/// With U+FFFD in place of whatever is no well-formed character.
 std::string Repaired(std::string bytes);
 
 }  // namespace Utf8

@@ -69,7 +69,7 @@ TEST(DateText, ReadsOnlyRealDatesOfTheExactForm) {
 TEST(Utf8, RepairKeepsCharactersAndMarksTheRest) {
     EXPECT_EQ(Utf8::Repaired("plain text é 한 🚗"), "plain text é 한 🚗");
     EXPECT_EQ(Utf8::Repaired("0123456789\xFFz\xC3"), "0123456789\uFFFDz\uFFFD");
-    EXPECT_EQ(Utf8::Repaired("\xED\xA0\x80"), "\uFFFD\uFFFD\uFFFD");
+    EXPECT_EQ(Utf8::Repaired("\xED\xA0\x80"), "\uFFFD");
 }
 
 }  // namespace

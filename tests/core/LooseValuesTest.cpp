@@ -37,6 +37,7 @@ TEST(LooseConversion, ConvertsWhatFitsAndLeavesTheRest) {
     EXPECT_TRUE(GetValue<bool>(-3));
     EXPECT_EQ(GetValue<float>("1.5"), 1.5f);
     EXPECT_EQ(GetValue<std::string>(12), "12");
+    EXPECT_EQ(GetValue<std::string>(BigInteger(1234567)), "1,235M");
     EXPECT_FALSE(TryConvertValue<std::uint8_t>(256));
     EXPECT_THAT([] { GetValue<int>("x"); },
                 ThrowsMessage<InvalidCastException>(StrEq("Can't cast value 'x' to type 'int'")));
