@@ -15,6 +15,7 @@ struct Area {
 
 constexpr Area Areas[] = {
     {"objects", BenchObjects},
+    {"ciphers", BenchCiphers},
     {"drawing", BenchDrawing},
     {"physics", BenchPhysics},
 };

@@ -10,10 +10,16 @@
 namespace Base64 {
 namespace {
 
-/// Sums in place of branches let the compiler treat many characters at once.
+/// Sums in place of branches, and runs of a fixed length, let the compiler treat sixteen characters at once.
 template <char... from>
 std::string Replace(std::string text, std::same_as<char> auto... to) {
-    for (char& character : text) character = static_cast<char>(character + (((character == from) * (to - from)) + ...));
+    auto replace = [=](char& each) { each = static_cast<char>(each + (((each == from) * (to - from)) + ...)); };
+    constexpr int run = 16;
+    char *at = text.data(), *end = at + text.size();
+    for (; end - at >= run; at += run) {
+        for (int i = 0; i < run; ++i) replace(at[i]);
+    }
+    std::for_each(at, end, replace);
     return text;
 }
 

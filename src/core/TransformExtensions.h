@@ -11,6 +11,9 @@ namespace TransformExtensions {
 using SceneObjectExtensions::GetOrAddComponent;
 using SceneObjectExtensions::Has, SceneObjectExtensions::Get, SceneObjectExtensions::GetAll;
 
+/// The clips of the object's clip player, in its order; none without one.
+std::vector<std::string> GetAnimationNames(const Object& tf);
+
 /// The world position plus the centre of the sphere collider, or else of the box collider, neither turned nor scaled.
 Vec3 GetCenterPosition(const Object& tf);
 

@@ -4,6 +4,7 @@
 #include "core/TransformExtensions.h"
 #include "core/VectorText.h"
 #include "core/stringExtensions.h"
+#include "engine/assets/Templates.h"
 #include "engine/physics/Collider.h"
 #include "support/Testing.h"
 
@@ -90,6 +91,13 @@ TEST(ObjectHelpers, TheSpheresCentreWinsAndIsNotTurned) {
     EXPECT_EQ(TransformExtensions::GetCenterPosition(*coin), Vec3(1, 4, 3));
     coin->Add<engine::SphereCollider>()->SetCenter({0, 0.5f, 0});
     EXPECT_EQ(TransformExtensions::GetCenterPosition(*coin), Vec3(1, 2.5f, 3));
+}
+
+TEST(ObjectHelpers, ClipNamesComeInTheTemplatesOrder) {
+    PutContent("templates/Door.yaml", "components: {ClipPlayer: {clips: {Open: {length: 1}, Close: {length: 1}}}}");
+    EXPECT_THAT(TransformExtensions::GetAnimationNames(*engine::Templates::Load("Door")),
+                testing::ElementsAre("Open", "Close"));
+    EXPECT_THAT(TransformExtensions::GetAnimationNames(*Object::Create("Wall")), testing::IsEmpty());
 }
 
 TEST(ObjectHelpers, LayersAndTogglesReachInactiveParts) {
