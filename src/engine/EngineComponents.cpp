@@ -11,6 +11,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/Text3D.h"
 #include "engine/render/Trail.h"
+#include "engine/ui/UiComponents.h"
 
 namespace engine {
 
@@ -24,7 +25,7 @@ void RegisterEngineComponents() {
     // Drawing
     RegisterComponents<BlobShadow, Camera, Light, MeshRenderer, ParticleSystem, Text3D, Trail>();
 
-    // Interface
+    RegisterUiComponents();
 }
 
 }  // namespace engine

@@ -14,6 +14,9 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/time/Routines.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Touches.h"
+#include "engine/ui/Tweener.h"
+#include "engine/ui/UiRect.h"
 
 namespace engine {
 
@@ -23,7 +26,7 @@ void RunFrame() {
     Time::BeginFrame();
     Display::Get().PollEvents();
     Input::BeginFrame();
-    // interface input
+    Touches::Route();
 
     Triggers::Get().RunPass();
 
@@ -31,11 +34,13 @@ void RunFrame() {
     world.RunFrameSteps();
     Routines::ResumeDue();
 
+    Tweener::StepAll();
     Tween::AdvanceAll();
     ClipPlayer::AdvanceAll();
 
     world.RunLateSteps();
     Audio::Advance();
+    UiRect::FollowAnchors();
 
     MeshRenderer::ReportVisibility();
     Display::Get().ShowFrame();

@@ -1,0 +1,41 @@
+// Hands the pointer and the keys to the interface. The frontmost touch area under the pointer takes a touch; one that
+// nothing takes goes to the fall-through receiver. The components of that object hear of it through whichever of these
+// operations they describe:
+//
+//     OnHover(bool)   OnPress(bool)   OnClick()   OnSelect(bool)   OnScroll(float notches)
+//     OnDragStart()   OnDrag(Vec2 pixels)   OnDragEnd()
+//     OnKey(Key)   OnInput(std::string)          to what was pressed last
+#pragma once
+
+#include "engine/object/Object.h"
+
+#include <optional>
+#include <string_view>
+
+namespace engine {
+
+class TouchArea;
+
+namespace Touches {
+
+/// Where the touch that is being told of lies, in screen pixels from the lower left corner.
+Vec2 position();
+
+void SetFallThrough(Ref<Object> receiver);
+Ref<Object> fallThrough();
+
+/// The object that gets the keys.
+Ref<Object> selected();
+void Select(Ref<Object> object);
+
+/// What a touch at that screen point would reach.
+Ref<TouchArea> AreaAt(Vec2 point);
+/// For scripts: the screen point in the middle of the active interface object with that name, or with a path that ends
+/// like that. Of several, one that a tap would reach comes first.
+std::optional<Vec2> Locate(std::string_view nameOrPath);
+
+/// The loop's call, after the frame's input has been taken.
+void Route();
+
+}  // namespace Touches
+}  // namespace engine

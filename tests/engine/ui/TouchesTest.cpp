@@ -1,0 +1,219 @@
+#include "UiTesting.h"
+#include "engine/physics/Collider.h"
+#include "engine/ui/DrawPanel.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/Touches.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+struct Ear : Component {
+    void OnPress(bool isDown) { heard += isDown ? "down " : "up "; }
+    void OnClick() { heard += "click "; }
+    void OnDrag(Vec2 pixels) { dragged += pixels; }
+    std::string Take() { return std::exchange(heard, ""); }
+
+    static void Describe(auto& d) {
+        d.Operation("OnPress", &Ear::OnPress);
+        d.Operation("OnClick", &Ear::OnClick);
+        d.Operation("OnDrag", &Ear::OnDrag);
+    }
+
+    std::string heard;
+    Vec2 dragged;
+};
+
+struct Touching : UiTest {
+    Ref<Button> ShowButton() {
+        const Ref<Button> button = Show("base: UI/Button")->Get<Button>();
+        button->onClick.Add([this] { ++clicks; });
+        return button;
+    }
+    Ref<Ear> Background() {
+        const Ref<Object> object = Object::Create("Background");
+        Touches::SetFallThrough(object);
+        return object->Add<Ear>();
+    }
+    static std::string Reached(Vec2 point = {}) {
+        const Ref<TouchArea> area = Touches::AreaAt(OnScreen(point));
+        return area ? area->object().name : "";
+    }
+    static void Type(InputEvent event) {
+        Input::Post(std::move(event));
+        RunFrames();
+    }
+
+    int clicks = 0;
+};
+
+TEST_F(Touching, TheFrontmostAreaTakesATouch) {
+    const Ref<Object> all = Show(R"(
+children:
+  Near: {position: [0, 0, -1500], components: {DrawPanel: {depth: -5}, TouchArea: }}
+  Deep: {components: {DrawPanel: {depth: 1}, TouchArea: }}
+  Raised: {components: {Widget: {depth: 1}, TouchArea: }}
+  Early: {components: {Widget: , TouchArea: }}
+  Late: {components: {Widget: , TouchArea: }}
+  Decoration: {components: {Widget: {depth: 9}}}
+)");
+    EXPECT_EQ(Reached(), "Near");
+    all->FindChild("Near")->SetActive(false);
+    EXPECT_EQ(Reached(), "Deep");
+    The<DrawPanel>("Deep")->SetAlpha(0);
+    EXPECT_EQ(Reached(), "Raised");
+    all->FindChild("Raised")->SetLocalScale(Vec3(0));
+    EXPECT_EQ(Reached(), "Late");
+    The<TouchArea>("Late")->SetEnabled(false);
+    EXPECT_EQ(Reached(), "Early");
+    EXPECT_EQ(Reached({60, 0}), "");
+}
+
+TEST_F(Touching, ClipRegionsAndCollidersShapeAnArea) {
+    Show(R"(
+components: {DrawPanel: {size: 200, clips: true}}
+children:
+  Card: {components: {TouchArea: , BoxCollider: {center: [100, 0, 0], size: [100, 100, 0]}}}
+)");
+    EXPECT_EQ(Reached({0, 0}), "");
+    EXPECT_EQ(Reached({80, 0}), "Card");
+    EXPECT_EQ(Reached({120, 0}), "");
+    The<BoxCollider>("Card")->SetEnabled(false);
+    EXPECT_EQ(Reached({80, 0}), "");
+}
+
+TEST_F(Touching, AButtonClicksWhenTheFingerLiftsOnIt) {
+    const Ref<Button> button = ShowButton();
+    Touch(Kind::pointerDown, {});
+    RunFrames(10);
+    EXPECT_EQ(button->state(), Button::State::pressed);
+    EXPECT_EQ(button->drawnScale(), button->pressedScale);
+    EXPECT_EQ(clicks, 0);
+    Touch(Kind::pointerUp, {});
+    EXPECT_EQ(clicks, 1);
+
+    Drag({-100, 0}, {100, 0});
+    EXPECT_EQ(clicks, 2);
+    Drag({0, 0}, {0, 400});
+    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(button->state(), Button::State::normal);
+
+    Input::Post({.kind = Kind::pointerDown, .position = OnScreen({})});  // both in one frame
+    Touch(Kind::pointerUp, {});
+    EXPECT_EQ(clicks, 3);
+}
+
+TEST_F(Touching, ADisabledButtonSwallowsTapsAndEndsThePressItBegan) {
+    const Ref<Ear> background = Background();
+    const Ref<Button> button = ShowButton();
+    std::vector<bool> presses;
+    button->onPress.Add([&](bool isDown) { presses.push_back(isDown); });
+
+    Touch(Kind::pointerDown, {});
+    button->SetEnabled(false);
+    Touch(Kind::pointerUp, {});
+    Tap();
+    EXPECT_THAT(presses, ElementsAre(true, false));
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(button->state(), Button::State::disabled);
+    EXPECT_EQ(background->Take(), "");
+}
+
+TEST_F(Touching, HandlersMayDestroyOrCoverTheirButton) {
+    const Ref<Ear> background = Background();
+    const Ref<Button> doomed = ShowButton();
+    doomed->onPress.Add([&](bool) { doomed->object().DestroyNow(); });
+    Tap();
+    EXPECT_EQ(background->Take(), "");
+
+    const Ref<Button> closing = ShowButton();
+    closing->onClick.Set([&] { closing->object().DestroyNow(); });
+    Tap();
+    EXPECT_FALSE(closing);
+
+    ShowButton()->onPress.Add([&](bool) { Show("components: {DrawPanel: {depth: 1}, TouchArea: }"); });
+    Tap();
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Touching, WhatNothingTakesFallsThroughAndAButtonCanForwardItsDrags) {
+    const Ref<Ear> background = Background();
+    const Ref<Button> button = ShowButton();
+    Tap({0, 500});
+    EXPECT_EQ(background->Take(), "down up click ");
+    EXPECT_THAT(Touches::position(), IsAt(270, 730));
+    Drag({0, 500}, {100, 500});
+    EXPECT_EQ(background->Take(), "down up ");
+    EXPECT_THAT(background->dragged, IsAt(50, 0));
+
+    button->forwardTo = &background->object();
+    Drag({0, 0}, {100, 0});
+    EXPECT_THAT(background->dragged, IsAt(100, 0));
+    EXPECT_EQ(clicks, 0);
+    Tap();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(background->Take(), "down up down up ");
+}
+
+TEST_F(Touching, LocatePrefersTheNamesakeThatATapWouldReach) {
+    for (const int i : {0, 2, 1}) {
+        Show(
+            fmt::format("components: {{DrawPanel: {{depth: {0}}}, TouchArea: }}\n"
+                        "children: {{btnClose: {{base: UI/Button, position: [0, {0}00, 0]}}}}",
+                        i));
+    }
+    EXPECT_THAT(*Touches::Locate("btnClose"), IsAt(270, 580));
+    EXPECT_THAT(*Touches::Locate("Shown1/btnClose"), IsAt(270, 480));
+    EXPECT_FALSE(Touches::Locate("Close"));
+}
+
+TEST_F(Touching, ASliderReportsOnceAtItsStartAndThenEveryChange) {
+    const Ref<Slider> slider = Show("base: UI/Slider")->Get<Slider>();
+    std::vector<float> heard;
+    slider->onChange.Add([&] { heard.push_back(slider->value()); });
+    slider->SetValue(0.2f);
+    slider->SetValue(0.25f);
+    RunFrames(2);
+    slider->SetValue(0.25f);
+    Touch(Kind::pointerDown, {});
+    Touch(Kind::pointerMove, {900, 300});
+    EXPECT_THAT(heard, ElementsAre(0.25f, testing::FloatNear(0.5f, 0.001f), 1));
+    EXPECT_EQ(slider->fill->fillAmount, 1);
+    EXPECT_THAT(slider->thumb->localPosition(), IsAt(slider->fill->width() / 2, 0));
+
+    slider->SetValue(std::nanf(""));
+    EXPECT_EQ(slider->value(), 0);
+}
+
+TEST_F(Touching, AToggleHasFlippedWhenItsClickListRuns) {
+    const Ref<Toggle> toggle = Show("base: UI/Toggle")->Get<Toggle>();
+    bool atClick = false;
+    toggle->onClick.Add([&] { atClick = toggle->value(); });
+    Tap();
+    EXPECT_TRUE(atClick);
+    EXPECT_TRUE(root->FindBelow("on")->activeSelf());
+    EXPECT_FALSE(root->FindBelow("off")->activeSelf());
+}
+
+TEST_F(Touching, AnInputTakesKeysFromTheTapToTheEnterKey) {
+    const Ref<TextInput> input = Show("base: UI/TextInput")->Get<TextInput>();
+    input->characterLimit = 4;
+    std::vector<std::string> heard;
+    input->onChange.Add([&] { heard.push_back(input->value()); });
+    input->onSubmit.Add([&] { heard.push_back("submit"); });
+
+    Type({.kind = Kind::text, .text = "early"});
+    Tap();
+    Type({.kind = Kind::keyDown, .key = Key::backspace});
+    Type({.kind = Kind::text, .text = "a\n플림보!"});
+    Type({.kind = Kind::keyDown, .key = Key::backspace});
+    Type({.kind = Kind::keyDown, .key = Key::enter});
+    Type({.kind = Kind::text, .text = "late"});
+    EXPECT_THAT(heard, ElementsAre("a플림보", "a플림", "submit"));
+    EXPECT_EQ(input->label->text(), "a플림");
+}
+
+}  // namespace

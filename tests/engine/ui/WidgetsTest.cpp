@@ -1,0 +1,249 @@
+#include "UiTesting.h"
+#include "engine/assets/Package.h"
+#include "engine/platform/App.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/Font.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/DefaultWidgets.h"
+#include "engine/ui/DrawPanel.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Localization.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Table.h"
+#include "engine/ui/Touches.h"
+#include "engine/ui/Tweeners.h"
+#include "engine/ui/UiRoot.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+struct BarePanel : Component {
+    static constexpr auto MakeMissingLink = MakeDefaultWidget;
+    static void Describe(auto& d) {
+        d.Field("btnOk", &BarePanel::btnOk);
+        d.Field("btnClose", &BarePanel::btnClose);
+        d.Field("lblCoins", &BarePanel::lblCoins);
+        d.Field("volume", &BarePanel::volume);
+        d.Field("widLock", &BarePanel::widLock);
+        d.Field("tweenPop", &BarePanel::tweenPop);
+        d.Field("camera", &BarePanel::camera);
+    }
+
+    Ref<Button> btnOk, btnClose;
+    Ref<Label> lblCoins;
+    Ref<Slider> volume;
+    Ref<Widget> widLock;
+    Ref<TweenScale> tweenPop;
+    Ref<Camera> camera;
+};
+
+namespace {
+
+struct Widgets : UiTest {
+    Canvas Painted() {
+        Canvas canvas;
+        for (const DrawPanel* panel : DrawPanel::All()) panel->Paint(canvas);
+        return canvas;
+    }
+
+    /// In canvas units.
+    float PaintedArea() {
+        float area = 0;
+        for (const Quad& q : Painted().quads) {
+            area += glm::length(glm::cross(q[2].position - q[0].position, q[3].position - q[1].position)) / 2;
+        }
+        return area * 960 * 960;
+    }
+};
+
+std::vector<std::string> LinesOf(const TextLayout& layout) {
+    std::vector<std::string> lines;
+    for (const TextLayout::Line& line : layout.lines) {
+        std::u32string characters;
+        for (const TextLayout::Letter& letter : line.letters) characters += letter.character;
+        lines.push_back(EncodeUtf8(characters));
+    }
+    return lines;
+}
+
+TEST_F(Widgets, TheCanvasFitsAnyScreenAndAgreesWithTheCamera) {
+    Show("children: {Corner: {components: {Widget: {size: 100, anchor: {right: -20, top: -20}}}}}");
+    const struct {
+        glm::ivec2 screen;
+        Vec2 canvas;
+    } cases[] = {{{540, 960}, {1080, 1920}}, {{540, 1200}, {1080, 2400}}, {{1280, 960}, {2560, 1920}}};
+    for (const auto& [screen, canvas] : cases) {
+        App::Get().screenSize = screen;
+        RunFrames();
+        const Object& corner = The<Widget>("Corner")->object();
+        EXPECT_THAT(corner.localPosition(), IsAt(canvas.x / 2 - 70, canvas.y / 2 - 70));
+        EXPECT_THAT(*Touches::Locate("Corner"), IsAt(screen.x - 35, screen.y - 35));
+        EXPECT_THAT(The<Camera>("Camera")->WorldToScreen(corner.position()), IsAt(screen.x - 35, screen.y - 35));
+    }
+}
+
+TEST_F(Widgets, AnchorsFollowTheirTargetsButLeaveTweensAlone) {
+    const Ref<Object> group = Show(R"(
+scale: 0
+children:
+  After: {components: {Widget: {size: 20, anchor: {left: [1, 10], target: Inner}}}}
+  Card:
+    components: {Widget: {size: [400, 200]}}
+    children:
+      Inner: {components: {Widget: {pivot: bottomLeft, anchor: {left: 10, bottom: 10, right: -30, top: -10}}}}
+)");
+    EXPECT_THAT(The<Widget>("Inner")->size(), IsAt(360, 180));
+    EXPECT_THAT(group->FindBelow("Inner")->localPosition(), IsAt(-190, -90));
+    EXPECT_THAT(group->FindBelow("After")->localPosition(), IsAt(190, 0));
+
+    The<Widget>("Card")->SetWidth(600);
+    RunFrames();
+    EXPECT_THAT(group->FindBelow("After")->localPosition(), IsAt(290, 0));
+
+    group->FindBelow("After")->SetLocalPosition({5, 5, 0});
+    group->SetLocalScale(Vec3(1));
+    RunFrames();
+    EXPECT_THAT(group->FindBelow("After")->localPosition(), IsAt(5, 5));
+
+    The<Widget>("Card")->AnchorTo(root->Get<DrawPanel>(), -10, -10, 10, 10);
+    EXPECT_THAT(The<Widget>("Card")->size(), IsAt(1100, 1940));
+}
+
+TEST_F(Widgets, AreDrawnByPanelThenDepthThenTreeWithTheAlphaOfAllAbove) {
+    Show(R"(
+components: {Widget: {color: FFFFFF80}}
+children:
+  Near: {position: [0, 0, -1500], components: {DrawPanel: {depth: -5}, Sprite: {sprite: Box, color: 050000}}}
+  Deep: {components: {DrawPanel: {depth: 1}, Sprite: {sprite: Box, color: 040000, depth: -9}}}
+  Raised:
+    components: {Sprite: {sprite: Box, color: 020000, depth: 1}}
+    children: {Child: {components: {Sprite: {sprite: Box, color: 030000}}}}
+  Plain: {components: {Sprite: {sprite: Box, color: 010000}}}
+  Off: {active: false, components: {Sprite: {sprite: Box}}}
+)");
+    std::vector<int> order;
+    for (const Quad& quad : Painted().quads) {
+        order.push_back(RoundToInt(quad[0].color.r * 255));
+        EXPECT_NEAR(quad[0].color.a, 0.5, 0.01);
+    }
+    EXPECT_THAT(order, ElementsAre(1, 2, 3, 4, 5));
+}
+
+TEST_F(Widgets, EveryFillShowsItsShareOfASprite) {
+    const Ref<Sprite> sprite = Show("components: {Sprite: {sprite: Box, size: 100}}")->Get<Sprite>();
+    for (const EnumMember& fill : EnumMembers<Sprite::Fill>()) {
+        for (const float amount : {0.f, 0.125f, 0.5f, 0.875f, 1.f}) {
+            sprite->fill = static_cast<Sprite::Fill>(fill.value);
+            sprite->fillAmount = amount;
+            EXPECT_NEAR(PaintedArea(), 10'000 * amount, 1) << fill.name << " " << amount;
+        }
+    }
+}
+
+TEST_F(Widgets, ASpriteKeepsItsLookWhenANameIsUnknown) {
+    const Ref<Sprite> sprite = Show("components: {Sprite: {sprite: Pill, size: 40}}")->Get<Sprite>();
+    EXPECT_TRUE(sprite->SetSpriteName("Icon_Coin"));
+    EXPECT_FALSE(sprite->SetSpriteName("Icon_Nothing"));
+    EXPECT_EQ(sprite->spriteName(), "Icon_Coin");
+    sprite->SizeToPicture();
+    EXPECT_THAT(sprite->size(), IsAt(128, 128));
+}
+
+TEST_F(Widgets, MarkupColoursNestAndOtherBracketsAreText) {
+    const Ref<Label> label = root->Add<Label>();
+    label->SetText("a[FF0000]b[00FF0080]c[-]d[-][-]e [1/3] [");
+    EXPECT_THAT(LinesOf(label->layout()), ElementsAre("abcde [1/3] ["));
+    const auto& letters = label->layout().lines[0].letters;
+    EXPECT_FALSE(letters[0].color);
+    EXPECT_EQ(letters[2].color, Color::FromHex("00FF0080"));
+    EXPECT_EQ(letters[3].color, Color::FromHex("FF0000"));
+    EXPECT_FALSE(letters[4].color);
+
+    label->SetText("[FF0000]x");
+    label->readsMarkup = false;
+    EXPECT_THAT(LinesOf(label->layout()), ElementsAre("[FF0000]x"));
+}
+
+TEST_F(Widgets, ALabelGrowsWrapsOrShrinksByWhatSizeItWasGiven) {
+    const Ref<Label> label = root->Add<Label>();
+    label->SetText("one two");
+    const Vec2 oneLine = label->size();
+
+    label->SetText("one two one\n\n안녕 하세요 안녕");
+    label->SetWidth(oneLine.x + 1);
+    EXPECT_THAT(LinesOf(label->layout()), ElementsAre("one two", "one", "", "안녕", "하세요", "안녕"));
+    EXPECT_NEAR(label->height(), 6 * oneLine.y, 0.01);
+
+    label->SetText("1234567890");
+    EXPECT_EQ(label->layout().lines.size(), 2);
+    label->SetHeight(500);
+    EXPECT_THAT(LinesOf(label->layout()), ElementsAre("1234567890"));
+    EXPECT_LE(label->layout().size.x, label->width());
+
+    label->SetSize({1, 1});  // nothing fits, and it still ends
+    EXPECT_EQ(label->layout().lines.size(), 10);
+}
+
+TEST_F(Widgets, ALabelWithAKeyFollowsTheLanguageUntilItIsGivenAText) {
+    PutContent("l10n", "KEY\ten\tko\n@GO\tGo\t출발\n");
+    const Ref<Label> label = Show("components: {Label: {key: '@GO'}}")->Get<Label>();
+    EXPECT_EQ(label->text(), "Go");
+    Localization::SetLanguage("ko");
+    EXPECT_THAT(LinesOf(label->layout()), ElementsAre("출발"));
+    label->SetText("3");
+    Localization::SetLanguage("en");
+    EXPECT_EQ(label->text(), "3");
+}
+
+TEST_F(Widgets, GridsAndTablesLineUpTheirActiveChildren) {
+    const Ref<Object> group = Show(R"(
+components: {Grid: {columns: 2, cellWidth: 100, cellHeight: 50, pivot: top}}
+children:
+  A: {components: {Widget: {size: [100, 20]}}}
+  Off: {active: false}
+  B: {components: {Widget: {size: [40, 60], pivot: left}}}
+  C: {components: {Widget: {size: [20, 30]}}}
+)");
+    RunFrames();
+    const auto at = [&](const char* name) { return group->FindChild(name)->localPosition(); };
+    EXPECT_THAT(at("A"), IsAt(-50, 0));
+    EXPECT_THAT(at("B"), IsAt(50, 0));
+    EXPECT_THAT(at("C"), IsAt(-50, -50));
+
+    const Ref<Table> table = group->Add<Table>();
+    table->columns = 2;
+    table->gap = {10, 10};
+    table->Reposition();  // 150 by 100
+    EXPECT_THAT(at("A"), IsAt(-25, 20));
+    EXPECT_THAT(at("B"), IsAt(35, 20));
+    EXPECT_THAT(at("C"), IsAt(-25, -35));
+}
+
+TEST_F(Widgets, APanelWithoutALayoutGetsWidgetsThatWork) {
+    RegisterComponents<BarePanel>();
+    const Ref<BarePanel> panel = Show("components: {BarePanel: }")->Get<BarePanel>();
+    RunFrames();
+    EXPECT_TRUE(panel->volume && panel->widLock && panel->object().Get<DrawPanel>());
+    EXPECT_FALSE(panel->camera);
+    EXPECT_EQ(panel->lblCoins->text(), "lblCoins");
+    EXPECT_NE(panel->tweenPop->object().parent().get(), &panel->object());
+
+    std::string clicks;
+    panel->btnOk->onClick.Add([&] { clicks += "ok "; });
+    panel->btnClose->onClick.Add([&] { clicks += "close"; });
+    for (const char* name : {"btnOk", "btnClose"}) Tap((*Touches::Locate(name) - OnScreen({})) * 2.f);
+    EXPECT_EQ(clicks, "ok close");
+}
+
+TEST_F(Widgets, EveryShippedTemplateLoadsAndDrawsWithoutComplaint) {
+    for (const std::string& file : Package::List("templates/UI")) {
+        const std::string name = std::filesystem::path(file).stem();
+        if (name != "Root") Templates::Load("UI/" + name)->Instantiate(root);
+    }
+    RunFrames();
+    EXPECT_GT(PaintedArea(), 0);
+}
+
+}  // namespace
