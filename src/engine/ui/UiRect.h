@@ -2,16 +2,19 @@
 // anchors.
 #pragma once
 
+#include "engine/animation/Tintable.h"
 #include "engine/object/Object.h"
 #include "engine/ui/Anchor.h"
 #include "engine/ui/Pivot.h"
 
 namespace engine {
 
-class UiRect : public Component {
+class UiRect : public Component, public Tintable {
 public:
     virtual float alpha() const = 0;
     virtual void SetAlpha(float alpha) = 0;
+    Color tint() const override { return White.WithAlpha(alpha()); }
+    void SetTint(Color tint) override { SetAlpha(tint.a); }
 
     /// In local units. A side that is set to 0 takes its natural length: a picture's, a text's, the screen's.
     Vec2 size() const;

@@ -13,6 +13,8 @@ class Widget : public UiRect {
 public:
     float alpha() const override { return color.a; }
     void SetAlpha(float alpha) override { color.a = alpha; }
+    Color tint() const override { return color; }
+    void SetTint(Color tint) override { color = tint; }
 
     /// Only called when a picture is really made. The pen already has the widget's alpha.
     virtual void Draw(const Pen&) const {}

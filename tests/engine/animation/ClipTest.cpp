@@ -2,6 +2,7 @@
 #include "engine/animation/Tintable.h"
 #include "engine/assets/Templates.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/ui/Widget.h"
 #include "support/Testing.h"
 
 using namespace engine;
@@ -186,6 +187,14 @@ TEST_F(Clips, AFadeTouchesNoOtherRenderer) {
     player->SampleAt("Hop", 0.5f);
     EXPECT_EQ(fading->sharedMaterial()->opacity(), 0.5f);
     EXPECT_EQ(other->sharedMaterial()->opacity(), 1);
+}
+
+TEST_F(Clips, AWidgetFadesAndKeepsItsColour) {
+    puppet->DestroyNow();
+    Ref<Widget> widget = toy->Add<Widget>();
+    widget->color = Black;
+    player->SampleAt("Hop", 0.5f);
+    EXPECT_EQ(widget->color, Black.WithAlpha(0.5f));
 }
 
 TEST_F(Clips, MistakesAreNamedAndTheRestPlays) {
