@@ -12,5 +12,6 @@ void Report(std::string_view what, double figure, std::string_view unit, std::st
 
 void BenchCiphers();
 void BenchDrawing();
+void BenchInterface();
 void BenchObjects();
 void BenchPhysics();

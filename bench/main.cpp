@@ -14,10 +14,8 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects},
-    {"ciphers", BenchCiphers},
-    {"drawing", BenchDrawing},
-    {"physics", BenchPhysics},
+    {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface},
+    {"drawing", BenchDrawing}, {"physics", BenchPhysics},
 };
 
 }  // namespace

@@ -26,11 +26,14 @@ void Sprite::Draw(const Pen& pen) const {
 
     const Vec2 center = rect.center(), filled = rect.size() * fillAmount;
     switch (fill) {
-        case Fill::rightwards: return drawCut({{rect.min() + filled, {-1, 0}}});
         case Fill::leftwards: return drawCut({{rect.max() - filled, {1, 0}}});
         case Fill::upwards: return drawCut({{rect.min() + filled, {0, -1}}});
         case Fill::downwards: return drawCut({{rect.max() - filled, {0, 1}}});
-        case Fill::stretch: rect.width = filled.x; return drawCut({});
+        case Fill::stretch:
+            rect.width = std::max(filled.x, std::min(rect.width, rect.height));  // a pill is at least a circle
+            if (rect.width == filled.x) return drawCut({});
+            [[fallthrough]];
+        case Fill::rightwards: return drawCut({{rect.min() + filled, {-1, 0}}});
         case Fill::clockwise:
             const float angle = glm::radians(360 * fillAmount);
             const Pen::Cut hand{center, {-std::cos(angle), std::sin(angle)}};

@@ -6,6 +6,7 @@ namespace engine {
 
 void TweenPosition::Show(Vec3 position) {
     if (worldSpace) return object().SetPosition(position);
+    if (from.z == 0 && to.z == 0) position.z = object().localPosition().z;
     object().SetLocalPosition(position);
 }
 

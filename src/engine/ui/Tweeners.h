@@ -23,6 +23,7 @@ protected:
     void Apply(float share) override { Show(Mix(from, to, share)); }
 };
 
+/// A local move without any z leaves the object's alone, so that a sliding panel keeps its place among the others.
 class TweenPosition : public TweenerOf<Vec3> {
 public:
     TweenPosition() : TweenerOf(Vec3(0), Vec3(0)) {}

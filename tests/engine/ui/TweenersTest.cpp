@@ -102,6 +102,13 @@ TEST_F(Tweeners, AReportMayRestartReplaceOrDestroy) {
     EXPECT_FALSE(object);
 }
 
+TEST_F(Tweeners, AFlatMoveKeepsAPanelInFront) {
+    Make();
+    object->SetLocalPosition({0, 0, -1500});
+    RunFrames(30);
+    EXPECT_EQ(object->localPosition(), Vec3(400, 0, -1500));
+}
+
 TEST_F(Tweeners, LoopsAndPingPongsNeverFinish) {
     Make("style: loop");
     RunFrames(70);
