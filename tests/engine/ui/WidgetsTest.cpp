@@ -142,6 +142,22 @@ TEST_F(Widgets, EveryFillShowsItsShareOfASprite) {
     }
 }
 
+TEST_F(Widgets, ASlicedPictureKeepsItsCornersUntilTheyWouldOverlap) {
+    const Ref<Sprite> sprite =
+        Show("components: {Sprite: {sprite: {picture: Sprites/Icon_Coin, border: 32}, size: 400}}")->Get<Sprite>();
+    const auto firstCell = [&] {
+        const Quad quad = Painted().quads.front();
+        EXPECT_THAT(quad[2].uv * 128.f, IsAt(32, 32));
+        return (quad[2].position - quad[0].position) * 960.f;
+    };
+    EXPECT_THAT(firstCell(), IsAt(32, 32));
+    EXPECT_NEAR(PaintedArea(), 400 * 400, 5);
+
+    sprite->SetHeight(40);
+    EXPECT_THAT(firstCell(), IsAt(20, 20));
+    EXPECT_NEAR(PaintedArea(), 400 * 40, 5);
+}
+
 TEST_F(Widgets, ASpriteKeepsItsLookWhenANameIsUnknown) {
     const Ref<Sprite> sprite = Show("components: {Sprite: {sprite: Pill, size: 40}}")->Get<Sprite>();
     EXPECT_TRUE(sprite->SetSpriteName("Icon_Coin"));
