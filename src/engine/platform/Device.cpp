@@ -1,0 +1,59 @@
+#include "engine/platform/Device.h"
+
+#include "engine/assets/Settings.h"
+#include "engine/base/EventLog.h"
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+
+#include <strings.h>
+
+namespace engine {
+namespace {
+
+struct Chosen {
+    std::unique_ptr<Device> device;
+};
+
+bool MayBeOpened(const std::string& url) {
+    constexpr std::string_view beginnings[] = {"https://", "http://", "mailto:", "market://"};
+    return std::ranges::any_of(beginnings, [&](std::string_view beginning) {
+        return strncasecmp(url.c_str(), beginning.data(), beginning.size()) == 0;
+    });
+}
+
+}  // namespace
+
+Device::Device() {
+    ReadSettings("Program", program);
+}
+
+Device& Device::Get() {
+    std::unique_ptr<Device>& device = PerSession<Chosen>().device;
+    if (!device) device = std::make_unique<Device>();
+    return *device;
+}
+
+void Device::Use(std::unique_ptr<Device> device) {
+    PerSession<Chosen>().device = std::move(device);
+}
+
+bool Device::IsInstalled(const std::string& packageName) const {
+    return packageName == program.packageName || otherPackages.contains(packageName);
+}
+
+void Device::OpenUrl(const std::string& url) {
+    if (!MayBeOpened(url)) return Log::Warn("'{}' is no web, mail or store address: not opened", url);
+    EventLog::Note("open " + url);
+    Launch(url);
+}
+
+bool Device::RequestAdvertisingId(Delegate<void(const std::string&, bool)> onAnswer) {
+    if (advertisingId.empty()) return false;
+    advertising.Answer([this, onAnswer](Outcome outcome) {
+        bool isGiven = outcome == Outcome::done;
+        onAnswer(isGiven ? advertisingId : "", isGiven);
+    });
+    return true;
+}
+
+}  // namespace engine
