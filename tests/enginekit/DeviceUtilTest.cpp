@@ -1,0 +1,86 @@
+#include "engine/base/EventLog.h"
+#include "engine/platform/Device.h"
+#include "enginekit/DeviceUtil.h"
+#include "support/Testing.h"
+
+using namespace Zelkin::DeviceUtil;
+using engine::Device;
+using testing::ElementsAre;
+
+TEST(DeviceUtil, FoldsLanguages) {
+    const std::string cases[][3] = {
+        {"zh", "tw", "zh-tw"},    {"zh", "CN", "zh-cn"},         {"zh", "HK", "zh-cn"},
+        {"zh_TW", "US", "zh-tw"}, {"zh_Hant_MO", "CN", "zh-tw"}, {"zh_Hans_HK", "TW", "zh-cn"},
+        {"in", "ID", "id"},       {"pt_BR", "BR", "pt-br"},      {"", "", ""},
+    };
+    for (const auto& [language, country, folded] : cases) {
+        Device::Get().language = language;
+        Device::Get().country = country;
+        EXPECT_EQ(GetLanguageCode(true), folded) << language << " " << country;
+    }
+}
+
+TEST(DeviceUtil, KeepsTheCountryUntilARecheck) {
+    EXPECT_EQ(GetCountryCode(), "US");
+    Device::Get().country = "cn";
+    EXPECT_FALSE(IsChina());
+    EXPECT_EQ(GetCountryCode(true), "CN");
+    EXPECT_TRUE(IsChina());
+}
+
+TEST(DeviceUtil, KnowsTheDataProtectionCountries) {
+    auto applies = [](std::string country) {
+        Device::Get().country = country;
+        GetCountryCode(true);
+        return IsGDPRCountry();
+    };
+    int count = 0;
+    for (char first = 'A'; first <= 'Z'; ++first) {
+        for (char second = 'A'; second <= 'Z'; ++second) count += applies({first, second});
+    }
+    EXPECT_EQ(count, 133);
+    EXPECT_TRUE(applies("AD") && applies("DE") && applies("ZW"));
+    EXPECT_FALSE(applies("US") || applies("") || applies("D"));
+}
+
+TEST(DeviceUtil, TheUniqueIdentifierStandsInForAMissingAdvertisingOne) {
+    std::vector<std::string> answers;
+    auto keep = [&](const std::string& id) { answers.push_back(id); };
+    const std::string given = Device::Get().advertisingId;
+
+    RequestAdvertisingIdentifier(keep);
+    EXPECT_EQ(GetAdvertisingIdentifier(), "");
+    RunFrames();
+    Device::Get().advertising.outcome = engine::Outcome::refused;
+    RequestAdvertisingIdentifier(keep);
+    EXPECT_THAT(answers, ElementsAre(given, given));
+
+    RequestAdvertisingIdentifier(keep, true);
+    RunFrames();
+    Device::Get().advertisingId.clear();
+    RequestAdvertisingIdentifier(keep, true);
+    EXPECT_THAT(answers, ElementsAre(given, given, GetUniqueIdentifier(), GetUniqueIdentifier()));
+    EXPECT_THAT(GetAdvertisingIdentifier(), testing::MatchesRegex("[0-9a-f]{32}"));
+}
+
+TEST(DeviceUtil, OpensStorePagesButNoFiles) {
+    std::vector<std::string> events;
+    engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
+    OpenMarket("a b&c");
+    OpenMarketForReview();
+    for (const char* url : {"", "file:///etc/passwd", "--help", "/bin/sh"}) OpenUrl(url);
+    EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", "open market://details?id=example.plimbo"));
+    EXPECT_EQ(TakeComplaints().size(), 3u);
+}
+
+TEST(DeviceUtil, ParsesStackTraces) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"A.Foo.Bar (int a) (at src/Foo.cs:42)\nnoise\nB.Go () (at c:\\x\\B.cs:7)\nC.Go ()\n",
+         "<Foo.cs, L42> A.Foo:: Bar\n<B.cs, L7> B:: Go\n"},
+        {"  at Foo.Bar()\nB.Go () (at x/B.cs:7)", "<Foo, L0> Foo:: Bar\n<B, L0> B:: Go\n"},
+        {"Foo.Bar () in /<filename unknown>:3", "<Foo, L0> Foo:: Bar\n"},
+        {"noise\nFoo.Bar ()", ""},
+        {"", ""},
+    };
+    for (const auto& [trace, text] : cases) EXPECT_EQ(ParseStackTraceToString(trace), text) << trace;
+}
