@@ -1,12 +1,23 @@
-// The settings of this build of the game. So far only its version.
+// The settings of this build of the game, from content/settings/VQSettings.yaml. So far its version and its targets.
 #pragma once
 
 #include "enginekit/SingletonSO.h"
+#include "scenes/BuildTargetSpecificConfig.h"
 
 #include <string>
+#include <vector>
 
 struct VQSettings : SingletonSO<VQSettings> {
-    static void Describe(auto& d) { d.Field("version", &VQSettings::version); }
+    /// The selected target. Throws when there is no such one.
+    static BuildTargetSpecificConfig& config() { return instance().targets.at(instance().selectedConfigIdx); }
 
+    static void Describe(auto& d) {
+        d.Field("targets", &VQSettings::targets);
+        d.Field("selectedConfigIdx", &VQSettings::selectedConfigIdx);
+        d.Field("version", &VQSettings::version);
+    }
+
+    std::vector<BuildTargetSpecificConfig> targets;
+    int selectedConfigIdx = 0;
     std::string version = "0.0.0";
 };

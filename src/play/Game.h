@@ -1,0 +1,18 @@
+// The state of the run. So far only what every scene sets when it begins.
+#pragma once
+
+namespace Game {
+
+// Setting either posts its event, also when nothing changes.
+float timeScale();
+void SetTimeScale(float scale);
+bool isPaused();
+void SetPaused(bool paused);
+
+inline bool becamePaused = false;  // the program went to the background, and the pause panel is still due
+inline bool isReady = false;
+
+/// Puts the two above back, for the next session.
+void ResetStatics();
+
+}  // namespace Game

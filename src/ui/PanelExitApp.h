@@ -1,0 +1,10 @@
+// The panel that asks before the game quits. So far only the addresses of its promotion; empty means none.
+#pragma once
+
+#include <string>
+
+struct PanelExitApp {
+    static void ResetStatics() { urlImg = urlPage = urlLink = ""; }
+
+    static inline std::string urlImg, urlPage, urlLink;
+};

@@ -1,0 +1,13 @@
+// A tutorial told in screens. So far it has none, and ends when it is closed.
+#pragma once
+
+#include "StandIn.h"
+#include "ui/BasePanel.h"
+
+class PanelGameTutorial : public BasePanel {
+public:
+    void SetEndCallback(Action onEnd) {
+        StandIn("PanelGameTutorial.SetEndCallback");
+        OnClosePanel = std::move(onEnd);
+    }
+};
