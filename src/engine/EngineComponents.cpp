@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/object/Object.h"
@@ -18,7 +19,7 @@ namespace engine {
 void RegisterEngineComponents() {
     RegisterComponents<BoxCollider, SphereCollider, CharacterController>();
 
-    RegisterComponents<ClipPlayer>();
+    RegisterComponents<ClipPlayer, Animator>();
 
     RegisterComponents<AudioSource, AudioListener>();
 

@@ -35,6 +35,7 @@ void ClipPlayer::Play(std::string_view name) {
     if (playing_ == &wanted) return;
     Stop();
     playing_ = &wanted;
+    wanted.laps = 0;
     if (!std::exchange(listed_, true)) PerSession<Players>().list.push_back(this);
 }
 
@@ -147,6 +148,7 @@ void ClipPlayer::Arrive(ClipState& state, float time, bool atEdge) {
     Sample();
 
     if (atEdge && playing_ == &state) {
+        if (!ends) ++state.laps;
         if (state.wrap == Wrap::once) Stop();
         if (state.wrap == Wrap::pingPong) returning_ = !returning_;
         if (state.wrap == Wrap::loop) {

@@ -20,6 +20,7 @@ struct ClipState {
     std::shared_ptr<const Clip> clip;
     float time = 0;   // seconds, from 0 to the length; back at 0 when the clip has stopped
     float speed = 1;  // below 0 it runs backwards and ends at time 0; at 0 it stands, but counts as playing
+    int laps = 0;     // how often a loop has come round, or a ping-pong turned, in this run
     Wrap wrap = Wrap::once;
     std::vector<ClipEvent> events;
 };
@@ -42,7 +43,10 @@ public:
     void Stop();
     void Stop(std::string_view name);
 
+    /// Null when none is.
+    const ClipState* playing() const { return playing_; }
     bool isPlaying() const { return playing_; }
+    bool isFading() const { return fade_.has_value(); }
     bool IsPlaying(std::string_view name) const { return playing_ && playing_->name() == name; }
 
     /// Takes the playing clip's pose now, instead of later in the frame.
