@@ -1,8 +1,80 @@
+// Reads the command line, chooses the back ends and runs the loop. Nothing else knows which back ends were chosen.
 #include "Boot.h"
 #include "engine/Frame.h"
+#include "engine/audio/Speakers.h"
+#include "engine/base/EventLog.h"
+#include "engine/base/Log.h"
+#include "engine/input/Script.h"
+#include "engine/math/Random.h"
+#include "engine/object/Scene.h"
+#include "engine/platform/App.h"
+#include "engine/platform/DiskFolder.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Options.h"
+#include "engine/platform/Window.h"
+#include "engine/time/Time.h"
 
-int main() {
+#include <random>
+
+using namespace engine;
+
+namespace {
+
+// Whatever is not chosen here stays with the back end that needs no device.
+void ChooseBackEnds(const Options& options, bool takesPictures) {
+    // A run on the virtual clock is a test or a picture: it leaves the player's files and the outside world alone.
+    bool isForReal = !options.headless && !options.fixedFps;
+
+    if (!options.headless) {
+        Window::Open("Plimbo");
+    } else if (takesPictures) {
+        Window::OpenOffScreen();
+    }
+
+    if (options.data || isForReal) {
+        Files::Use(std::make_unique<DiskFolder>(options.data.value_or(DiskFolder::DefaultPlace())));
+    }
+
+    if (isForReal) {
+        Time::Use(std::make_unique<SystemTime>());
+        Audio::Use(MakeSpeakers());
+    } else {
+        Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));
+    }
+
+    Random::Global() = Random(options.seed ? *options.seed : std::random_device()());
+}
+
+int Play(const Options& options) {
+    Script script = options.script ? Script::Load(*options.script) : Script();
+    ChooseBackEnds(options, script.takesPictures());
+    if (options.logEvents) {
+        EventLog::Get().onEvent.Add([](const std::string& event) { fmt::print("{:>6} {}\n", Time::Frame(), event); });
+    }
+
     Boot();
-    engine::RunFrame();
-    engine::EndSession();
+    Scene::Load("Yard");
+    script.Start();
+    Scene::CarryOutChange();  // the first frame shall not be an empty one
+
+    App& app = App::Get();
+    while (!app.isQuitting && Time::Frame() != options.quitAfter) RunFrame();
+    return app.exitCode;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    int exitCode = 2;
+    try {
+        Options options = Options::Parse({argv + 1, argv + argc});
+        if (options.help) fmt::print("{}", Options::Help());
+        exitCode = options.help ? 0 : Play(options);
+    } catch (const Window::CannotOpen& error) {
+        Log::Error("{} With --headless the game runs without one.", error.what());
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+    }
+    EndSession();
+    return exitCode;
 }

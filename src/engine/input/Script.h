@@ -1,0 +1,46 @@
+// Plays the game from a text file (`--script`), through the same input as a person. One step a line:
+//
+//     wait 1.5              seconds of real time
+//     until scene Yard      for an event that begins with these words (`--log-events` shows them), among those that
+//                           came after the last one waited for
+//     key space             press and release; `down space` and `up space` do one half each
+//     tap BtnPause          an interface object, by name or by the end of its path
+//     touch 270 480         a screen point, in pixels from the lower left corner
+//     drag 270 200 270 700
+//     type Some text
+//     picture shot.png      the screen as it is at the end of this frame
+//     quit
+//
+// A line that begins with "#" is a comment. A step that fails ends the program with exit code 1.
+#pragma once
+
+#include "engine/time/Routine.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Script {
+public:
+    /// Throws `FormatError`, with file and line.
+    static Script Load(const std::string& path);
+
+    bool takesPictures() const { return takesPictures_; }
+
+    void Start() const;
+
+private:
+    struct Step {
+        std::string place;  // "file:line"
+        std::function<Routine()> run;
+    };
+
+    static Routine Run(std::vector<Step> steps);
+
+    std::vector<Step> steps_;
+    bool takesPictures_ = false;
+};
+
+}  // namespace engine

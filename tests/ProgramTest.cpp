@@ -1,0 +1,40 @@
+// The program as a whole: its command line and its scripts.
+#include "support/Program.h"
+#include "support/Testing.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+TEST(Program, SaysInOneLineWhyItCannotStart) {
+    WriteFile(ScratchFolder() / "typo", "# a comment\n\nkey spacebar\n");
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "There is no display to open a window on. With --headless"},
+        {"--fullscreen", "no option '--fullscreen'"},
+        {"--headless --fixed-fps 0", "--fixed-fps takes a whole number from 1 up"},
+        {"--headless --seed", "--seed needs N"},
+        {"--headless --script gone", "cannot read the script 'gone'"},
+        {"--headless --script typo", "typo:3: there is no key 'spacebar'"},
+    };
+    for (auto [arguments, reason] : cases) {
+        ProgramRun run = RunProgram(arguments);
+        EXPECT_EQ(run.exitCode, 2) << arguments;
+        EXPECT_THAT(run.log, HasSubstr(reason));
+        EXPECT_EQ(std::ranges::count(run.log, '\n'), 1) << run.log;
+    }
+}
+
+TEST(Program, AScriptStepThatFailsEndsTheRunAndNamesItsLine) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"until scene\ntap Nothing", "script:2: there is no 'Nothing' on the screen"},
+        {"until scene\nuntil scene", "script:2: no event 'scene'"},
+        {"picture no/such/folder.png", "script:1: cannot write"},
+    };
+    for (auto [script, reason] : cases) {
+        ProgramRun run = RunScript(script, "--fixed-fps 2");
+        EXPECT_EQ(run.exitCode, 1) << script;
+        EXPECT_THAT(run.log, HasSubstr(reason));
+    }
+}
+
+}  // namespace
