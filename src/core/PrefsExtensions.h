@@ -14,3 +14,7 @@ inline bool GetBool(std::string_view key, bool defaultValue = false) {
 }
 
 }  // namespace PrefsExtensions
+
+namespace Zelkin {
+namespace PrefsExtension = ::PrefsExtensions;
+}

@@ -37,6 +37,14 @@ std::string Get(const std::string& key, const std::string& defaultValue, SyncMod
     }
 }
 
+BigInteger Get(const std::string& key, const BigInteger& defaultValue, SyncMode mode) {
+    try {
+        return BigInteger::Parse(Get(key, defaultValue.ToString(), mode));
+    } catch (const engine::FormatError&) {
+        return defaultValue;
+    }
+}
+
 void Set(const std::string& key, int value, SyncMode mode) {
     if (mode == SyncMode::Normal) EncryptedPrefs::SetInt(key, value);
     if (mode == SyncMode::Encrypt) Set(key, std::to_string(value), mode);
@@ -60,6 +68,10 @@ void Set(const std::string& key, const std::string& value, SyncMode mode) {
     if (mode == SyncMode::Encrypt) {
         EncryptedPrefs::SetString(key, ConvertUtil::EncryptData(value, ConvertUtil::ZELKIN_AES_IV(), false));
     }
+}
+
+void Set(const std::string& key, const BigInteger& value, SyncMode mode) {
+    Set(key, value.ToString(), mode);
 }
 
 std::string ThreeDecimals(double number) {

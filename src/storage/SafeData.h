@@ -1,6 +1,8 @@
 // How the value holders (SafeValues.h) mirror a value into `EncryptedPrefs`. What cannot be read back is the default.
 #pragma once
 
+#include "core/BigInteger.h"
+
 #include <string>
 
 namespace Zelkin::SafeData {
@@ -16,6 +18,7 @@ bool Get(const std::string& key, bool defaultValue, SyncMode mode);
 float Get(const std::string& key, float defaultValue, SyncMode mode);
 double Get(const std::string& key, double defaultValue, SyncMode mode);
 std::string Get(const std::string& key, const std::string& defaultValue, SyncMode mode);
+BigInteger Get(const std::string& key, const BigInteger& defaultValue, SyncMode mode);
 
 void Set(const std::string& key, int value, SyncMode mode);
 void Set(const std::string& key, bool value, SyncMode mode);
@@ -23,6 +26,7 @@ void Set(const std::string& key, float value, SyncMode mode);
 /// With three decimals.
 void Set(const std::string& key, double value, SyncMode mode);
 void Set(const std::string& key, const std::string& value, SyncMode mode);
+void Set(const std::string& key, const BigInteger& value, SyncMode mode);
 
 // A literal would rather become a flag than a text.
 inline std::string Get(const std::string& key, const char* defaultValue, SyncMode mode) {

@@ -58,6 +58,13 @@ public:
     bool Toggle() { return Reset(!Get()); }
 };
 
+class SafeBigInteger : public SafeValue<BigInteger> {
+public:
+    using SafeValue::SafeValue;
+
+    BigInteger Incr(const BigInteger& amount) { return Reset(Get() + amount); }
+};
+
 /// Counts whole units, 100,000 to 1.0 at first, so that many small increments add up without drift. It stops at the
 /// ends of a 32-bit count.
 class SafeFloat : public SafeMirror {
