@@ -15,3 +15,4 @@ void BenchDrawing();
 void BenchInterface();
 void BenchObjects();
 void BenchPhysics();
+void BenchStorage();
