@@ -1,5 +1,5 @@
-#include "model/records/DProd.h"
 #include "model/records/DQuest.h"
+#include "model/records/DUnit.h"
 #include "storage/tables/Tables.h"
 #include "support/Testing.h"
 
@@ -50,15 +50,17 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
         VALUES (900, 11, 12, 13, 4, 1, 'name', 'long', 'short', 'get', 'icon');
         INSERT INTO Quests (id, quest_type, order_key, name, reward_type, reward_param, reward_amount, qc_aos)
         VALUES (90000, 2, 3, 'name', 1, 5, 6, 'achievement'))");
-    std::vector<DProdCar> shop{DProdCar(Dict{{"pid", 900}}), DProdCar(Dict{{"pid", 901}})};
-    TableCar::instance().InjectInfo(shop);
-    const DCar& car = shop[0].card;
+    std::vector<DCar> cars(2);
+    cars[0].pid = 900;
+    cars[1].pid = 901;
+    TableCar::instance().InjectInfo(cars);
+    const DCar& car = cars[0];
     EXPECT_THAT((std::array{car.mid, car.order, car.group, car.grade, int(car.isReward), car.scoreItemId}),
                 ElementsAre(11, 12, 13, 4, 1, 11));
     EXPECT_THAT((std::array{car.name, car.descLong, car.descShort, car.descGet, car.abIcon}),
                 ElementsAre("name", "long", "short", "get", "icon"));
-    EXPECT_EQ(shop[1].card.mid, 0);
-    EXPECT_EQ(shop[1].card.scoreItemId, 1);
+    EXPECT_EQ(cars[1].mid, 0);
+    EXPECT_EQ(cars[1].scoreItemId, 1);
 
     auto quest = std::make_shared<DQuest>(90000, TYPE_QUEST_STATUS::open);
     TableQuest::instance().InjectInfo(std::array{quest});

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <list>
+#include <ranges>
 
 namespace engine {
 namespace {
@@ -153,12 +154,9 @@ void DiskFolder::WriteAside(std::span<const FileToWrite> files) {
 
 void DiskFolder::Settle() {
     bool undo = fs::exists(first_);
-    std::vector<fs::path> waiting;
-    for (const auto& entry : fs::recursive_directory_iterator(rest_)) {
-        if (entry.is_regular_file()) waiting.push_back(entry.path());
-    }
-    for (const fs::path& aside : waiting) {
-        if (undo) {
+    std::vector<fs::path> waiting(fs::recursive_directory_iterator(rest_), {});
+    for (const fs::path& aside : waiting | std::views::reverse) {  // a folder after what is in it
+        if (undo || fs::is_directory(aside)) {
             fs::remove(aside);
         } else {
             fs::rename(aside, root_ / aside.lexically_relative(rest_));

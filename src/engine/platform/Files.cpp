@@ -74,6 +74,10 @@ void Write(std::string_view name, std::string_view bytes) {
 
 void WriteTogether(std::vector<FileToWrite> files) {
     for (FileToWrite& file : files) file.name = Inside(file.name);
+    for (const FileToWrite& file : files) {
+        auto isInTheWay = [&](const FileToWrite& other) { return file.name.starts_with(other.name + '/'); };
+        if (std::ranges::any_of(files, isInTheWay)) throw FileError("write", FullPath(file.name), "Not a directory");
+    }
     if (!files.empty()) TheFolder().Write(files);
 }
 

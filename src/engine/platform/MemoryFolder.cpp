@@ -30,6 +30,7 @@ void MemoryFolder::Write(std::span<const FileToWrite> files) {
     FailIfAsked("write", files.front().name);
     for (const FileToWrite& file : files) {
         if (folders_.contains(file.name)) throw FileError("write", root() + "/" + file.name, "Is a directory");
+        if (Exists(FolderOf(file.name))) throw FileError("write", root() + "/" + file.name, "Not a directory");
     }
     for (const FileToWrite& file : files) {
         CreateFolder(FolderOf(file.name));

@@ -34,7 +34,7 @@ void Load(Store& store) {
         if (!text || PreferenceFile::Parse(*text, store.entries)) return;
         store.oldFile = OldFile::damaged;
         store.changed = true;
-        Log::Error("'{}' is damaged: going on with the {} preferences that could be read, and keeping the file aside",
+        Log::Error("'{}' is damaged: going on with what could be read ({} of its lines), and keeping it aside",
                    Files::FullPath(FileName), store.entries.size());
     } catch (const FileError& error) {
         store.oldFile = OldFile::unreadable;
