@@ -1,6 +1,9 @@
+#include "engine/audio/AudioSource.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"
+#include "engine/ui/Picture.h"
 #include "storage/PersistentAssetProvider.h"
+#include "storage/ResourceAssetProvider.h"
 #include "storage/StreamingAssetUtil.h"
 #include "support/Disasters.h"
 #include "support/Testing.h"
@@ -91,6 +94,41 @@ TEST(StreamingAssetProvider, KillsNeverLeaveHalfAWorkingCopy) {
         EXPECT_TRUE(Packaged().ReadBytes("data", false) == packaged);
         return std::stoi(Writable().ReadText("version").value());
     });
+}
+
+TEST(ResourceAssetProvider, CopiesKeepTheirNameAndTheirPlaceInTheWorld) {
+    PutContent("templates/Things/Box.yaml", "position: [1, 0, 0]");
+    engine::Ref<Object> parent = Object::Create("Parent");
+    parent->SetPosition({5, 0, 0});
+    engine::Ref<Object> box = ResourceAssetProvider::CreateSceneObject(parent, "Box", "Things");
+    EXPECT_EQ(box->path(), "Parent/Box");
+    EXPECT_EQ(box->position(), Vec3(1, 0, 0));
+    EXPECT_TRUE(ResourceAssetProvider::Load("Things/Box", "")->isTemplate());
+}
+
+TEST(ResourceAssetProvider, ASoundWaitsToBePlayed) {
+    PutContent("templates/Sfx/Ping.yaml", "components: {AudioSource: {clip: Coin, playOnEnable: true}}");
+    engine::Ref<engine::AudioSource> source = ResourceAssetProvider::CreateAudioSource({}, "Ping", "Sfx");
+    EXPECT_FALSE(source->isPlaying() || source->playOnEnable);
+    EXPECT_EQ(ResourceAssetProvider::Load<engine::SoundClip>("Coin"), source->clip);
+}
+
+TEST(ResourceAssetProvider, WhatIsMissingIsNamedAndGivesNone) {
+    PutContent("templates/Sfx/Mute.yaml", "scale: 2");
+    engine::Ref<engine::Picture> picture = Object::Create("Picture")->Add<engine::Picture>();
+    auto before = picture->texture = std::make_shared<engine::Texture>();
+
+    EXPECT_FALSE(ResourceAssetProvider::Load(""));
+    EXPECT_FALSE(ResourceAssetProvider::CreateSceneObject("Nothing"));
+    ResourceAssetProvider::SetTexture(picture, "Nothing", "Nowhere");
+    EXPECT_EQ(picture->texture, before);
+    EXPECT_FALSE(ResourceAssetProvider::CreateAudioSource({}, "Mute", "Sfx"));
+
+    const std::string from = "[PLIMBO::ResourceAssetProvider] ";
+    EXPECT_THAT(TakeComplaints(),
+                ElementsAre(from + "Load:: name=", from + "Load:: not loaded, name=Nothing",
+                            from + "Load:: not loaded, path=Nowhere, name=Nothing",
+                            from + "CreateAudioSource:: obj.AudioSource is null, path=Sfx, name=Mute"));
 }
 
 }  // namespace
