@@ -43,9 +43,22 @@ std::string BareCipherText(std::string_view plain) {
     return text;
 }
 
+/// A disk's speed changes from moment to moment, so the two take turns and each gets its median.
+std::array<double, 2> SecondsInTurns(const std::array<std::function<void()>, 2>& works) {
+    constexpr int Turns = 201;
+    std::array<std::vector<double>, 2> seconds;
+    for (int call = 0; call < 2 * Turns; ++call) {
+        auto start = std::chrono::steady_clock::now();
+        works[call % 2]();
+        seconds[call % 2].push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    }
+    for (auto& each : seconds) std::ranges::sort(each);
+    return {seconds[0][Turns / 2], seconds[1][Turns / 2]};
+}
+
 void Compare(std::string_view what, const std::function<void()>& ours, std::string_view bareWhat,
              const std::function<void()>& bare, std::string_view aim) {
-    double oursSeconds = SecondsPerCall(ours), bareSeconds = SecondsPerCall(bare);
+    auto [oursSeconds, bareSeconds] = SecondsInTurns({ours, bare});
     Report(what, oursSeconds * 1e3, "ms");
     Report(bareWhat, bareSeconds * 1e3, "ms");
     Report("  the one against the other", oursSeconds / bareSeconds, "times", aim);

@@ -15,7 +15,7 @@ struct Area {
 
 constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface},
-    {"drawing", BenchDrawing}, {"physics", BenchPhysics},
+    {"drawing", BenchDrawing}, {"physics", BenchPhysics}, {"storage", BenchStorage},
 };
 
 }  // namespace
