@@ -25,11 +25,13 @@ std::optional<Node> ReadContent(const std::string& name);
 /// The names of all files below a folder of the package, sorted.
 std::vector<std::string> List(std::string_view folder);
 
+template <class Asset>
+struct Cache : std::map<std::string, std::shared_ptr<Asset>> {};
+
 /// The session's one asset of that class and path. `load` runs once, also when it gives none.
 template <class Asset, class Load>
 std::shared_ptr<Asset> Cached(const std::string& path, Load load) {
-    struct Cache : std::map<std::string, std::shared_ptr<Asset>> {};
-    auto& cache = PerSession<Cache>();
+    auto& cache = PerSession<Cache<Asset>>();
     if (auto found = cache.find(path); found != cache.end()) return found->second;
     return cache[path] = load();
 }
