@@ -1,15 +1,20 @@
 #include "model/records/DReward.h"
 
-#include "StandIn.h"
 #include "model/records/Reading.h"
 #include "scenes/TemplateUtil.h"
+#include "storage/tables/Tables.h"
 
 using namespace Reading;
 
 namespace {
 
-void DescribeKind(DReward&) {
-    StandIn("TableRewardType.GetInfo");
+void DescribeKind(DReward& reward) {
+    int id = static_cast<int>(reward.type);
+    const RowRewardType& row = TableRewardType::instance().GetInfo(id);
+    if (row.id != id) throw std::out_of_range(fmt::format("there is no reward type {}", id));
+    reward.name = row.name();
+    reward.desc = row.desc();
+    reward.icon = row.icon;
 }
 
 }  // namespace
