@@ -13,6 +13,7 @@ void Report(std::string_view what, double figure, std::string_view unit, std::st
 void BenchCiphers();
 void BenchDrawing();
 void BenchInterface();
+void BenchEvents();
 void BenchObjects();
 void BenchPhysics();
 void BenchStorage();

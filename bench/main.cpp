@@ -14,8 +14,8 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface},
-    {"drawing", BenchDrawing}, {"physics", BenchPhysics}, {"storage", BenchStorage},
+    {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface}, {"drawing", BenchDrawing},
+    {"physics", BenchPhysics}, {"events", BenchEvents},   {"storage", BenchStorage},
 };
 
 }  // namespace
