@@ -1,5 +1,6 @@
+#include "engine/object/Object.h"
 #include "model/events/EventCreator.h"
-#include "model/events/EventDispatcher.h"
+#include "model/events/EventDispatcherComponent.h"
 #include "support/Testing.h"
 
 namespace {
@@ -138,6 +139,16 @@ TEST_F(Events, ADispatchResetsThePayloadEvenWhenNobodyListens) {
     EXPECT_EQ(std::tuple(move.type, move.isUsing, move.stageID, move.usable), std::tuple(None, false, -1, false));
     EXPECT_EQ(held.use_count(), 1);
     EXPECT_NO_THROW(move.onMoveEnd(1));
+}
+
+TEST_F(Events, AComponentKeepsListenersApartFromTheScenes) {
+    auto own = Object::Create("Holder")->Add<EventDispatcherComponent>();
+    own->AddEventListener(ADD_COIN, &d, &Ear::Hear);
+    EXPECT_EQ(Post(), "abc");
+    own->dispatcher.DispatchEvent(EventCreator::AddCoin(4));
+    EXPECT_EQ(d.num, 4);
+    own->RemoveEventListener(ADD_COIN, &d, &Ear::Hear);
+    EXPECT_FALSE(own->HasEventListener(ADD_COIN));
 }
 
 TEST(EventCreator, SomeFactoriesChooseTheTypeFromTheirArguments) {

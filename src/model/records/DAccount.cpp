@@ -8,7 +8,7 @@ using namespace Reading;
 
 namespace {
 
-constexpr double ExpiryMargin = 3;  // seconds, so that the server agrees when the countdown ends
+constexpr int ExpiryMargin = 3;  // seconds, so that the server agrees when the countdown ends
 
 void ReadExpiry(const Dict& json, DAccount& account) {
     if (account.expire == 0) Read(json, "del_t", account.expire);
@@ -16,7 +16,7 @@ void ReadExpiry(const Dict& json, DAccount& account) {
         bool sanctioned = account.status == "P" || account.status == "E";
         if (account.expire > 0 && !sanctioned) account.status = "B";
     }
-    if (account.expire > 0) account.expire = engine::TruncateToInt(account.expire + ExpiryMargin);
+    if (account.expire > 0) account.expire += ExpiryMargin;
     account.updated = Countdown::Stamp();
 }
 
