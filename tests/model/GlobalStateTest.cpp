@@ -1,5 +1,6 @@
 #include "Boot.h"
 #include "core/ConvertUtil.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "model/DRequestParam.h"
 #include "model/G.h"
@@ -127,6 +128,14 @@ TEST_F(GlobalState, OutsideKoreaNightPushFollowsTheDay) {
         Setting::pushStatus.Set(status);
         EXPECT_EQ(std::pair(Setting::push(), Setting::pushNight()), std::pair(status >= 2, status % 2 == 1));
         EXPECT_EQ(Setting::pushStatus(), status >= 2 ? 3 : 0);
+    }
+}
+
+TEST_F(GlobalState, InKoreaNightPushIsAChoiceOfItsOwn) {
+    engine::Device::Get().country = "KR";
+    for (int status = 0; status < 4; ++status) {
+        Setting::pushStatus.Set(status);
+        EXPECT_EQ(Setting::pushStatus(), status);
     }
 }
 
