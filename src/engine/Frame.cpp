@@ -10,6 +10,7 @@
 #include "engine/physics/Triggers.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Preferences.h"
+#include "engine/platform/WebTransfer.h"
 #include "engine/render/Display.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/time/Routines.h"
@@ -24,6 +25,7 @@ void RunFrame() {
     World& world = World::Get();
 
     Time::BeginFrame();
+    WebTransfer::PollAll();
     Display::Get().PollEvents();
     Input::BeginFrame();
     Touches::Route();

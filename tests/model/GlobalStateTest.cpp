@@ -25,8 +25,8 @@ protected:
 
 /// The parameter text, as a remote server would decipher it.
 std::string SentText(const engine::WebForm& form) {
-    EXPECT_EQ(form.fields.back().first, "_p");
-    return ConvertUtil::Decode(form.fields.back().second).c_str();
+    EXPECT_EQ(form.fields.back().name, "_p");
+    return ConvertUtil::Decode(form.fields.back().value).c_str();
 }
 
 TEST_F(GlobalState, NothingOutlivesTheSession) {

@@ -1,17 +1,33 @@
-// The named text fields that a web request posts.
+// The named fields that a web request posts, in the order in which they were added. A name may come twice.
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 namespace engine {
 
 struct WebForm {
-    void AddField(std::string name, std::string value) { fields.emplace_back(std::move(name), std::move(value)); }
+    struct Field {
+        std::string name;
+        std::string value;
+        std::optional<std::string> fileName;  // makes the value a file's bytes
+    };
+    struct Encoded {
+        std::string contentType;
+        std::string body;
+    };
 
-    std::vector<std::pair<std::string, std::string>> fields;
+    void AddField(std::string name, std::string value);
+    void AddField(std::string name, std::int64_t value);
+    void AddFile(std::string name, std::string bytes, std::string fileName);
+
+    /// As "a=1&b=2"; in parts when there is a file.
+    Encoded Encode() const;
+
+    std::vector<Field> fields;
 };
 
 /// Percent-encodes every byte but letters, digits and "-._~".

@@ -1,0 +1,32 @@
+#include "engine/platform/WebTransport.h"
+
+#include "engine/base/Session.h"
+
+namespace engine {
+namespace {
+
+struct Chosen {
+    std::unique_ptr<WebTransport> transport = std::make_unique<WebTransport>();
+};
+
+}  // namespace
+
+WebAnswer WebAnswer::FromServer(int status, std::string body) {
+    return {status, std::move(body), status / 100 == 2 ? "" : std::to_string(status) + " from the server"};
+}
+
+WebTransport& WebTransport::Get() {
+    return *PerSession<Chosen>().transport;
+}
+
+void WebTransport::Use(std::unique_ptr<WebTransport> transport) {
+    PerSession<Chosen>().transport = std::move(transport);
+}
+
+std::unique_ptr<WebTransport::Line> WebTransport::Open(const WebRequest& request) {
+    auto line = std::make_unique<Line>();
+    line->answer = script ? script(request) : WebAnswer{.error = "offline", .isOffline = true};
+    return line;
+}
+
+}  // namespace engine
