@@ -1,6 +1,8 @@
 #include "services/SocialControlBridge.h"
 
 #include "StandIn.h"
+#include "engine/platform/services/GameServices.h"
+#include "services/SocialControl.h"
 
 namespace SocialControlBridge {
 
@@ -12,6 +14,15 @@ SocialServiceType GetSocialType(std::string_view pt) {
 
 std::string friendSocialType() {
     return "4";
+}
+
+bool isGameLoggedIn() {
+    return Zelkin::SocialControl::canUse();
+}
+
+std::string userName() {
+    StandIn("SocialControlBridge.userName");
+    return engine::GameServices::Get().player.name;
 }
 
 void SetScore(LeaderboardType, int) {

@@ -17,6 +17,10 @@ SocialServiceType GetSocialType(std::string_view pt);
 /// The platform type code of friends.
 std::string friendSocialType();
 
+bool isGameLoggedIn();
+/// At the game services.
+std::string userName();
+
 void SetScore(LeaderboardType type, int score);
 
 }  // namespace SocialControlBridge

@@ -1,0 +1,100 @@
+#include "server/ClientRecords.h"
+
+#include "model/G.h"
+#include "model/events/EventCreator.h"
+#include "model/records/DAdventureLobby.h"
+#include "model/records/DBadge.h"
+#include "model/records/DBattery.h"
+#include "model/records/DEventList.h"
+#include "model/records/DFreeAdTickets.h"
+#include "model/records/DMoney.h"
+#include "model/records/DQuest.h"
+#include "model/records/DServerTime.h"
+#include "model/records/DSpin.h"
+#include "model/records/DUserMe.h"
+#include "server/balance/Basics.h"
+#include "server/state/UAccountData.h"
+#include "services/SocialControl.h"
+#include "services/SocialControlBridge.h"
+#include "storage/tables/Tables.h"
+
+namespace ClientRecords {
+namespace {
+
+using namespace Reading;
+namespace Setting = UserStorage::Setting;
+
+std::string Nick() {
+    return SocialControlBridge::isGameLoggedIn() ? SocialControlBridge::userName() : UserStorage::User::name();
+}
+
+void UpdateAchievements(const List& questIds) {
+    if (!Zelkin::SocialControl::canUse()) return;
+    std::vector<DQuest> quests;
+    for (const Value& id : questIds) quests.emplace_back(id.AsInt(), TYPE_QUEST_STATUS::clear);
+    TableQuest::instance().InjectInfo(quests);
+    for (const DQuest& quest : quests) {
+        if (!quest.qid.empty()) Zelkin::SocialControl::SetAchievement(quest.qid, 100, nullptr);
+    }
+}
+
+/// A record that the title has not made yet is passed over.
+void ApplyCommonKeys(const Dict& reply) {
+    if (G::SERVER_TIME && reply.Has("_tm")) G::SERVER_TIME->SetTime(reply["_tm"].AsInt());
+    if (G::BADGE && reply.Has("badge")) G::BADGE->UpdateByJson(DictOf(reply["badge"]));
+    if (reply.Has("nqc")) UpdateAchievements(Pieces(reply["nqc"].AsText(), ","));
+    if (G::BATTERY && reply.Has("kmx")) G::BATTERY->UpdateByJson(ReadOr(reply, "kmx", std::vector<int>()));
+    if (G::SPIN && reply.Has("spin")) G::SPIN->UpdateByJson(ListOf(reply["spin"]));
+    if (G::EVENT && reply.Has("evdata")) {
+        const List events = ListOf(reply["evdata"]);
+        if (!events.empty()) G::EVENT->UpdateByJson(DictOf(events[0]));
+    }
+}
+
+}  // namespace
+
+void SignIn(int uid, bool isNewAccount) {
+    G::isFirstAccessRegist = isNewAccount;
+    if (isNewAccount || UserStorage::User::userId().empty()) UserStorage::Clear();
+    UserStorage::User::userId.Set(std::to_string(uid));
+
+    if (!G::MONEY) G::MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
+    G::ME = std::make_shared<DUserMe>(std::to_string(uid));
+    // The account does not hold these, and `Publish` stores whatever the record says.
+    G::ME->smsStatus = Setting::smsStatus();
+    G::ME->pushStatus = Setting::pushStatus();
+    G::ME->publicStatus = Setting::publicStatus();
+
+    DAdventureLobby::CHAPTER_LIMIT = Balance::LAST_CHAPTER;
+    DAdventureLobby::STAGE_PER_CHAPTER = Balance::STAGES_PER_CHAPTER;
+}
+
+void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::optional<int> isPublic) {
+    const auto set = [](std::optional<int> status, int DUser::*field, const auto& setting) {
+        if (!status) return;
+        if (G::ME) (*G::ME).*field = *status;
+        setting.Set(*status);
+    };
+    set(sms, &DUser::smsStatus, Setting::smsStatus);
+    set(push, &DUser::pushStatus, Setting::pushStatus);
+    set(isPublic, &DUser::publicStatus, Setting::publicStatus);
+}
+
+void Publish(const UAccountData& account) {
+    if (!G::ME) return;
+    const Dict json = account.ToJson(Nick());
+    G::ME->UpdateByJson(json);
+    SetAlarmStatus(G::ME->smsStatus, G::ME->pushStatus, G::ME->publicStatus);
+    G::MONEY->UpdateByJson(json);
+    G::BATTERY->UpdateByJson(json);
+    G::AD_TICKET->UpdateByJson(json);
+    G::SPIN->UpdateByJson(json);
+}
+
+void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess) {
+    ApplyCommonKeys(reply);
+    onSuccess(reply);
+    G::DispatchEvent(EventCreator::CompleteNetworkRequest());
+}
+
+}  // namespace ClientRecords

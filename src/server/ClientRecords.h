@@ -1,0 +1,24 @@
+// The one place where the local server reaches into the client: its global records, its settings and its events.
+#pragma once
+
+#include "server/GSApiImpl.h"
+
+#include <optional>
+
+struct UAccountData;
+
+namespace ClientRecords {
+
+/// Makes the player's own record. A new account, or a client that knows of none, starts from the default settings.
+void SignIn(int uid, bool isNewAccount);
+
+/// What is not given stays. The flags live in the client's settings only.
+void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::optional<int> isPublic);
+
+/// Brings the player's record, wallet, keys, tickets and wheel up to date. Nothing while nobody is signed in.
+void Publish(const UAccountData& account);
+
+/// Applies the keys that any reply may carry, calls `onSuccess`, and then tells the scene that a request is complete.
+void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess);
+
+}  // namespace ClientRecords

@@ -1,0 +1,170 @@
+#include "server/GSApiLocal.h"
+
+#include "core/TimeUtil.h"
+#include "engine/base/Text.h"
+#include "enginekit/DeviceUtil.h"
+#include "model/DRequestParam.h"
+#include "server/ClientRecords.h"
+#include "server/balance/Basics.h"
+#include "server/rules/AccountRules.h"
+#include "server/rules/AdventureRules.h"
+#include "server/rules/KeyRules.h"
+#include "server/rules/QuestRules.h"
+
+namespace {
+
+std::optional<int> OptionalInt(const DRequestParam& rp, std::string_view key) {
+    return rp.Has(key) ? std::optional(rp.GetAsInt(key)) : std::nullopt;
+}
+
+AdventureRules::ClearedPlay ReadClearedPlay(const DRequestParam& rp) {
+    return {
+        .stage = rp.GetAsInt("stage"),
+        .score = rp.GetAsInt("score"),
+        .seconds = rp.GetAsFloat("time"),
+        .coin = rp.GetAsInt("coin"),
+        .star = rp.GetAsInt("star"),
+        .mission = engine::ParseInt(rp.GetAsString("mission")) == 1,
+    };
+}
+
+}  // namespace
+
+void GSApiLocal::Init() {
+    if (!std::exchange(isLoadedFB_, true)) tables_ = GameTables::Load();
+    if (!tables_) throw std::runtime_error("the game server cannot start: its game table could not be read");
+    ReloadData();
+}
+
+void GSApiLocal::ReloadData() {
+    player_.reset();  // should the reading fail, old records must not be saved over the new files
+    cAccountData_ = {Zelkin::DeviceUtil::GetAdvertisingIdentifier()};
+    player_ = files_.Load(cAccountData_, TimeUtil::GetTimeStamp());
+    if (player_->uAccountData.league < 1) {
+        player_->uAccountData.league = 1;
+        UpdateAccountData();
+    }
+}
+
+void GSApiLocal::ClearUserData() {
+    files_.Clear();
+}
+
+void GSApiLocal::GetResources(const DRequestParam&, OnSuccess onSuccess, OnError) {
+    onSuccess(Dict());
+}
+
+void GSApiLocal::CheckAccounts(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    engine::Guarded(&GSApiLocal::Init, this);  // a failure is logged, and leaves the server refusing
+    Serve(Shape::readOnly, onSuccess, onError,
+          [&](ServerRequest&) { return AccountRules::CheckAccounts(cAccountData_, rp.GetAsString("ps")); });
+}
+
+void GSApiLocal::InitAccount(const DRequestParam&, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
+        ClientRecords::SignIn(cAccountData_.uid(), request.account().isNew);
+        return Dict{
+            {"uid", cAccountData_.uid()},
+            {"lastChapter", Balance::LAST_CHAPTER},
+            {"spc", Balance::STAGES_PER_CHAPTER},
+            {"products", List()},
+        };
+    });
+}
+
+void GSApiLocal::ExitApp() {
+    PrepareRequest();
+}
+
+void GSApiLocal::ChangeAlarmStatus(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::quiet, onSuccess, onError, [&](ServerRequest&) {
+        ClientRecords::SetAlarmStatus(OptionalInt(rp, "sms"), OptionalInt(rp, "push"), OptionalInt(rp, "public"));
+        return Dict();
+    });
+}
+
+void GSApiLocal::ChangeCharacter(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::direct, onSuccess, onError, [&](ServerRequest& request) {
+        return AccountRules::ChangeCharacter(request, OptionalInt(rp, "nc"), OptionalInt(rp, "np"));
+    });
+}
+
+void GSApiLocal::ChangeNickname(const DRequestParam&, OnSuccess onSuccess, OnError onError) {
+    // Any name is accepted and none is kept: the client has its own.
+    Serve(Shape::readOnly, onSuccess, onError, [](ServerRequest&) { return Dict{{"nc", 1}}; });
+}
+
+void GSApiLocal::GetKeyStatus(OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError, [](ServerRequest&) { return Dict(); });
+}
+
+void GSApiLocal::BuyKey(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError,
+          [&](ServerRequest& request) { return KeyRules::BuyKey(request, rp.GetAsInt("bt")); });
+}
+
+void GSApiLocal::PrepareAdventureMode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::readOnly, onSuccess, onError,
+          [&](ServerRequest& request) { return AdventureRules::Prepare(request, rp.GetAsInt("stage")); });
+}
+
+void GSApiLocal::StartAdventureMode(bool, const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
+        return AdventureRules::Start(request, rp.GetAsInt("stage"), rp.GetAsString("boost"));
+    });
+}
+
+void GSApiLocal::ReportAdventureModeResult(bool isClear, const DRequestParam& rp, OnSuccess onSuccess,
+                                           OnError onError) {
+    Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
+        return isClear ? AdventureRules::Clear(request, ReadClearedPlay(rp))
+                       : AdventureRules::Fail(request, rp.GetAsInt("stage"), rp.GetAsInt("coin"));
+    });
+}
+
+void GSApiLocal::GetQuestProgress(const DRequestParam&, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError, QuestRules::GetQuestProgress);
+}
+
+void GSApiLocal::ClaimQuestRewards(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
+    Serve(Shape::full, onSuccess, onError,
+          [&](ServerRequest& request) { return QuestRules::ClaimQuestRewards(request, rp.GetAsInt("quest")); });
+}
+
+std::array<int, 7> GSApiLocal::GetAccountInfo(std::string_view data) {
+    return AccountRules::GetAccountInfo(data);
+}
+
+void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule) {
+    std::optional<ServerRequest> request = PrepareRequest();
+    Reply reply = Refused;
+    try {
+        if (request) reply = rule(*request);
+    } catch (const engine::FormatError& error) {
+        Log::Warn("a request is refused: {}", error.what());
+    }
+    if (!reply) return onError(TYPE_ERROR_MSG::badRequest);
+
+    if (shape == Shape::full || shape == Shape::direct) UpdateAccountData();
+    if (request->luckyRewards) request->account().luckyRewards = std::move(*request->luckyRewards);
+
+    if (shape == Shape::direct || shape == Shape::quiet) return onSuccess(*reply);
+    ClientRecords::FlushRequest(*reply, onSuccess);
+}
+
+void GSApiLocal::Refuse(const OnError& onError) {
+    PrepareRequest();
+    onError(TYPE_ERROR_MSG::badRequest);
+}
+
+std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
+    if (!tables_ || !player_) return std::nullopt;
+    ServerRequest request{*tables_, *player_, TimeUtil::GetTimeStamp()};
+    KeyRules::CheckKeys(request);
+    return request;
+}
+
+void GSApiLocal::UpdateAccountData() {
+    ClientRecords::Publish(player_->uAccountData);
+    files_.Save(*player_);
+}
