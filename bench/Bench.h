@@ -16,4 +16,5 @@ void BenchInterface();
 void BenchEvents();
 void BenchObjects();
 void BenchPhysics();
+void BenchServer();
 void BenchStorage();

@@ -15,7 +15,7 @@ struct Area {
 
 constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface}, {"drawing", BenchDrawing},
-    {"physics", BenchPhysics}, {"events", BenchEvents},   {"storage", BenchStorage},
+    {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},       {"storage", BenchStorage},
 };
 
 }  // namespace
