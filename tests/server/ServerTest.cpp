@@ -274,13 +274,12 @@ TEST_F(Server, BadRequestsAreRefusedAndChangeNothing) {
 }
 
 TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
-    /// Dies without warning, `fuse` microseconds into a save.
+    /// Dies without warning, `fuse` microseconds after the next write has begun.
     struct DoomedFolder : engine::DiskFolder {
         using DiskFolder::DiskFolder;
         void Write(std::span<const engine::FileToWrite> files) override {
-            if (fuse > 0) ualarm(fuse, 0);
+            if (fuse > 0) ualarm(std::exchange(fuse, 0), 0);
             DiskFolder::Write(files);
-            ualarm(0, 0);
         }
         int fuse = 0;
     };
@@ -289,6 +288,7 @@ TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
     Ask(Clear, Play(1));
     const int coinsBefore = G::MONEY->coin;
 
+    // Ever later, until the clear gets through.
     int kills = 0;
     for (int fuse = 1, cleared = 1; cleared == 1 && fuse < 1'000'000; fuse += 40 + fuse / 6) {
         auto* folder = new DoomedFolder(ScratchFolder());
