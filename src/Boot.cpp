@@ -4,9 +4,12 @@
 #include "engine/base/Session.h"
 #include "enginekit/AsyncTaskExtension.h"
 #include "model/G.h"
+#include "storage/transfer/RequestManager.h"
 
 void Boot() {
     engine::AtSessionEnd(Constants::Reset);
     engine::AtSessionEnd(Zelkin::AsyncTaskExtension::Reset);
+    engine::AtSessionEnd(Zelkin::RequestManager::Reset);
+    engine::AtSessionEnd(RequestManager::Reset);
     G::Boot();
 }
