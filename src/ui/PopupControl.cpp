@@ -5,6 +5,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/base/Session.h"
 #include "scenes/VQSettings.h"
+#include "ui/CommonErrorPanel.h"
 
 namespace PopupControl {
 namespace {
@@ -27,6 +28,11 @@ Ref<BasePanel> CreatePopup(TYPE_POPUP type, const std::string& path, bool) {
     if (original && original->Get<BasePanel>()) return original->Instantiate()->Get<BasePanel>();
     Log::Warn("there is no panel '{}' for {}", path, engine::EnumName(type));
     return {};
+}
+
+Ref<CommonErrorPanel> OpenErrorPopup() {
+    StandIn("PopupControl.OpenErrorPopup");
+    return Object::Create("CommonErrorPanel")->Add<CommonErrorPanel>();
 }
 
 void CloseBlockPopup(TYPE_BLOCK_SCREEN) {

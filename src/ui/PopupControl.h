@@ -7,6 +7,8 @@
 
 #include <string>
 
+class CommonErrorPanel;
+
 enum class TYPE_BLOCK_SCREEN { normal, panel, qsv, game, black, tutorial };
 
 namespace PopupControl {
@@ -14,6 +16,8 @@ namespace PopupControl {
 // Both give none, after a warning, when there is no such panel.
 Ref<BasePanel> OpenPopup(TYPE_POPUP type);
 Ref<BasePanel> CreatePopup(TYPE_POPUP type, const std::string& path, bool hasBackdrop);
+
+Ref<CommonErrorPanel> OpenErrorPopup();
 
 void CloseBlockPopup(TYPE_BLOCK_SCREEN type);
 

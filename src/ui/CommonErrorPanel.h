@@ -1,0 +1,42 @@
+// The panel that tells of a failure, or asks whether to try again. So far it shows nothing, and its OK only calls back.
+#pragma once
+
+#include "model/enums/Screens.h"
+#include "ui/BasePanel.h"
+
+class CommonErrorPanel : public BasePanel {
+public:
+    CommonErrorPanel& SetType(TYPE_ERROR_MSG type) {
+        currErrorType = type;
+        return *this;
+    }
+    CommonErrorPanel& SetOkCallback(Delegate<void(TYPE_ERROR_MSG)> callback) {
+        okCallback = std::move(callback);
+        return *this;
+    }
+    CommonErrorPanel& SetConfirmCallback(Delegate<void(bool)> callback, bool /*useOk*/) {
+        confirmCallback = std::move(callback);
+        isConfirmPopup = true;
+        return *this;
+    }
+    void Init(int /*retryCount*/) {}
+
+    void OnClick_OK() {
+        std::exchange(okCallback, {})(currErrorType);
+        Answer(true);
+    }
+    void OnClick_Yes() { Answer(true); }
+    void OnClick_No() { Answer(false); }
+
+    bool isConfirmPopup = false;
+    TYPE_ERROR_MSG currErrorType = TYPE_ERROR_MSG::none;
+
+private:
+    void Answer(bool yes) {
+        std::exchange(confirmCallback, {})(yes);
+        Close();
+    }
+
+    Delegate<void(TYPE_ERROR_MSG)> okCallback;
+    Delegate<void(bool)> confirmCallback;
+};
