@@ -39,7 +39,8 @@ void Text(const std::string& url, const std::string& cacheFilepath, OnText callb
 void Texture(const std::string& url, Widget uiTexture, OnShown callback);
 void Texture(const std::string& url, const std::string& cacheFilepath, Widget uiTexture, OnShown callback);
 
-/// One GET, or one POST of the form, of at most 27 seconds. Fails with the transfer's error text or `engine::Cancelled`.
+/// One GET, or one POST of the form, of at most 27 seconds. Fails with the transfer's error text or
+/// `engine::Cancelled`.
 engine::Async<std::string> ByteAsync(const std::string& url, engine::CancellationToken token = {},
                                      Request::Form form = {});
 engine::Async<std::string> ByteAsync(const std::string& url, engine::WebForm form);

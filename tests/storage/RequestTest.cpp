@@ -188,7 +188,10 @@ TYPED_TEST(BothRequests, ABundleIsDownloadedOncePerVersion) {
 
 TYPED_TEST(BothRequests, EndEvenWhenTheCallbackFails) {
     TypeParam::GetText(Url, [](const std::string&) { throw std::runtime_error("careless"); }, this->onFailure, {});
-    TypeParam::CreateRequest()->SetUrl(Url).SetResponseType(RequestBase::ResponseType::Text).SetSuccessCallback(this->onJson);
+    TypeParam::CreateRequest()
+        ->SetUrl(Url)
+        .SetResponseType(RequestBase::ResponseType::Text)
+        .SetSuccessCallback(this->onJson);
     RunFrames(3);
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("careless"), HasSubstr("does not take")));
     EXPECT_THAT(this->said, IsEmpty());

@@ -1,11 +1,10 @@
-#include "storage/RequestUtil.h"
-
 #include "Boot.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"
 #include "engine/ui/Picture.h"
+#include "storage/RequestUtil.h"
 #include "support/LocalServer.h"
 #include "support/Testing.h"
 #include "ui/CommonErrorPanel.h"

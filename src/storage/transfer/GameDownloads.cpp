@@ -70,7 +70,8 @@ Request::OnFailure TellPlayer(const char* operation, const std::string& url, OnE
 
 Ref<Request> AssetBundle(const std::string& url, int version, Request::OnBundle successCallback,
                          OnError failureCallback, bool restartOnFail) {
-    return RequestManager::GetAssetBundle(url, version, successCallback, TellPlayer("AssetBundle", url, failureCallback),
+    return RequestManager::GetAssetBundle(url, version, successCallback,
+                                          TellPlayer("AssetBundle", url, failureCallback),
                                           AskPlayer("AssetBundle", restartOnFail));
 }
 
@@ -125,13 +126,19 @@ bool IsCached(const std::string& url) {
 }
 
 void OnRetryConfirm(HttpError error, Delegate<void(bool)> onAnswer, int retryCount) {
-    PopupControl::OpenErrorPopup()->SetType(PanelsFor(error).question).SetConfirmCallback(onAnswer, false).Init(retryCount);
+    PopupControl::OpenErrorPopup()
+        ->SetType(PanelsFor(error).question)
+        .SetConfirmCallback(onAnswer, false)
+        .Init(retryCount);
 }
 
 void OnFailure(HttpError error, OnError failureCallback) {
     if (!failureCallback) return;
     const PanelRow& row = PanelsFor(error);
-    PopupControl::OpenErrorPopup()->SetType(row.failure).SetOkCallback(row.tellsCaller ? failureCallback : nullptr).Init(0);
+    PopupControl::OpenErrorPopup()
+        ->SetType(row.failure)
+        .SetOkCallback(row.tellsCaller ? failureCallback : nullptr)
+        .Init(0);
 }
 
 }  // namespace RequestUtil

@@ -42,8 +42,9 @@ void Request::RecordLatency(float seconds, int serverTime) const {
 
 Routine Request::Transfer(engine::WebAnswer& answer) {
     if (retryCount == 1) StampForm(getLastRequestID());
-    www.emplace(engine::WebRequest{
-        .url = url, .form = responseType == ResponseType::AssetBundle ? Form() : formData, .timeOut = double(timeOut())});
+    www.emplace(engine::WebRequest{.url = url,
+                                   .form = responseType == ResponseType::AssetBundle ? Form() : formData,
+                                   .timeOut = double(timeOut())});
     do {
         if (isFontBundle) G::FONT_LOAD_PROGRESS = www->progress();
         if (!Zelkin::DeviceUtil::CanUseInternet()) {

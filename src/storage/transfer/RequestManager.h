@@ -28,7 +28,8 @@ public:
 
     static Ref<Made> CreateRequest() { return Self::instance().object().template Add<Made>(); }
 
-    static Ref<Made> GetAssetBundle(Url url, int version, RequestBase::OnBundle ok, OnFailure fail, OnRetryConfirm ask) {
+    static Ref<Made> GetAssetBundle(Url url, int version, RequestBase::OnBundle ok, OnFailure fail,
+                                    OnRetryConfirm ask) {
         return &Make(ResponseType::AssetBundle, HttpMethod::Get, url, {}, 3, ok, fail, ask).SetCacheVersion(version);
     }
 
@@ -69,12 +70,14 @@ public:
 
     /// Only while `useRecordRTT` is set. `latency` is in seconds.
     static void AddLatency(Url url, int reqTimeUTC, float latency, int reqTimeServerUTC) {
-        if (useRecordRTT) latencyList.push_back({url, reqTimeUTC, reqTimeServerUTC, engine::TruncateToInt(latency * 1000)});
+        if (useRecordRTT)
+            latencyList.push_back({url, reqTimeUTC, reqTimeServerUTC, engine::TruncateToInt(latency * 1000)});
     }
     /// The records joined by "@"; reading empties the log.
     static std::string GetLatency() {
         std::string text;
-        for (const LatencyInfo& each : std::exchange(latencyList, {})) text += (text.empty() ? "" : "@") + each.ToString();
+        for (const LatencyInfo& each : std::exchange(latencyList, {}))
+            text += (text.empty() ? "" : "@") + each.ToString();
         return text;
     }
 
