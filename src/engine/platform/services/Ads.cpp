@@ -16,11 +16,7 @@ void AdNetwork::Start(Action onReady) const {
 
 void Ad::Load(Extras requestExtras) {
     extras = std::move(requestExtras);
-    AdNetwork::Get().loading.Answer({this, [this](Outcome outcome) {
-                                         isLoaded_ = outcome == Outcome::done;
-                                         if (format == AdFormat::banner) isVisible_ = isLoaded_;
-                                         Report(isLoaded_ ? AdEvent::loaded : AdEvent::failedToLoad);
-                                     }});
+    AdNetwork::Get().loading.Answer({this, &Ad::EndLoad});
 }
 
 void Ad::Show() {
@@ -37,6 +33,12 @@ void Ad::Show() {
     isVisible_ = true;
     showing.Answer({this, &Ad::Close});
     Report(AdEvent::opened);
+}
+
+void Ad::EndLoad(Outcome outcome) {
+    isLoaded_ = outcome == Outcome::done;
+    if (format == AdFormat::banner) isVisible_ = isLoaded_;
+    Report(isLoaded_ ? AdEvent::loaded : AdEvent::failedToLoad);
 }
 
 void Ad::Close(Outcome outcome) {

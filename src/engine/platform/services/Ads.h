@@ -50,6 +50,7 @@ public:
     Delegate<void(AdEvent)> onEvent;
 
 private:
+    void EndLoad(Outcome outcome);
     void Close(Outcome outcome);
     bool Report(AdEvent event);
 
