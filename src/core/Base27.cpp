@@ -1,7 +1,7 @@
 #include "core/Base27.h"
 
 #include "engine/base/Errors.h"
-#include "engine/render/Font.h"
+#include "engine/base/Utf8.h"
 
 #include <fmt/core.h>
 

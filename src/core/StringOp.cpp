@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
-#include "engine/render/Font.h"
+#include "engine/base/Utf8.h"
 
 #include <algorithm>
 #include <locale>

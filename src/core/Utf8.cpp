@@ -1,6 +1,6 @@
 #include "core/Utf8.h"
 
-#include "engine/render/Font.h"
+#include "engine/base/Utf8.h"
 
 #include <algorithm>
 #include <cstdint>

@@ -13,10 +13,6 @@ namespace engine {
 struct Node;
 class Texture;
 
-/// Bytes that are not UTF-8 become U+FFFD.
-std::u32string DecodeUtf8(std::string_view text);
-std::string EncodeUtf8(std::u32string_view text);
-
 struct Glyph {
     const Texture* texture = nullptr;  // lives as long as the session; null when there is nothing to see
     Rect box;                          // from the pen on the baseline, with a margin of `Font::Reach` for outlines

@@ -1,5 +1,6 @@
 #include "engine/render/Text3D.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/object/Object.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "engine/ui/TextInput.h"
 
-#include "engine/render/Font.h"
+#include "engine/base/Utf8.h"
 #include "engine/ui/Touches.h"
 
 namespace engine {

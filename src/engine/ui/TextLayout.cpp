@@ -1,5 +1,6 @@
 #include "engine/ui/TextLayout.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/render/Font.h"
 
 #include <algorithm>

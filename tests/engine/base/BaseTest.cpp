@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/base/Utf8.h"
 #include "support/Testing.h"
 
 #include <thread>
@@ -109,6 +110,14 @@ TEST(Describe, ARecordTravelsAsATree) {
     auto prize = FromValue<Prize>(ParseJson(R"({"kind":"gem","extras":[{"kind":41,"amount":"2"}],"other":0})"));
     EXPECT_EQ(ToJson(ToValue(prize)), R"({"kind":2,"amount":7,"extras":[{"kind":41,"amount":2,"extras":[]}]})");
     EXPECT_EQ(EnumName(prize.extras[0].kind), "car");
+}
+
+TEST(Utf8, GoesBothWaysAndMarksWhatIsBroken) {
+    EXPECT_EQ(DecodeUtf8("aé한😀"), U"aé한😀");
+    EXPECT_EQ(EncodeUtf8(U"aé한😀"), "aé한😀");
+    for (std::string broken : {"\x80", "\xE2\x82", "\xC0\x80", "\xED\xA0\x80", "\xFF"}) {
+        EXPECT_EQ(DecodeUtf8(broken + "z"), U"\uFFFDz");
+    }
 }
 
 }  // namespace

@@ -41,14 +41,6 @@ TEST(Texture, LoadsOnceAndNamesWhatIsMissingOrDamagedOnce) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("'Cut' cannot be read"), "no picture 'Gone'"));
 }
 
-TEST(Utf8, GoesBothWaysAndMarksWhatIsBroken) {
-    EXPECT_EQ(DecodeUtf8("aé한😀"), U"aé한😀");
-    EXPECT_EQ(EncodeUtf8(U"aé한😀"), "aé한😀");
-    for (std::string broken : {"\x80", "\xE2\x82", "\xC0\x80", "\xED\xA0\x80", "\xFF"}) {
-        EXPECT_EQ(DecodeUtf8(broken + "z"), U"\uFFFDz");
-    }
-}
-
 TEST(Font, MeasuresAndFindsLettersInAllItsFiles) {
     auto font = Font::Load("Header");
     EXPECT_GT(font->Width("WWW"), 2 * font->Width("iii"));

@@ -1,5 +1,6 @@
 #include "UiTesting.h"
 #include "engine/assets/Package.h"
+#include "engine/base/Utf8.h"
 #include "engine/platform/App.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Canvas.h"
