@@ -20,7 +20,9 @@ if(PLIMBO_CHECKED)
     add_compile_definitions(_GLIBCXX_ASSERTIONS)
     add_link_options(-fsanitize=address,undefined)
 else()
-    add_compile_options(-Wno-restrict)  # g++ 12 raises it wrongly inside std::string when optimising
+    # When optimising, g++ 12 raises these wrongly inside std::string and std::variant: for `text = "B"`, and for
+    # `flag ? Value() : Value(list)`.
+    add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-maybe-uninitialized)
 endif()
 
 find_program(CCACHE ccache)
