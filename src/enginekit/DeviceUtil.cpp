@@ -2,12 +2,13 @@
 
 #include "core/ConvertUtil.h"
 #include "engine/base/Session.h"
-#include "engine/math/Random.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/WebForm.h"
 
 #include <fmt/core.h>
+
+#include <random>
 
 namespace Zelkin::DeviceUtil {
 namespace {
@@ -59,19 +60,19 @@ std::string LocaleCode(std::string Codes::*code, bool recheck) {
     return codes.*code;
 }
 
-/// From the engine's generator, so that a seeded run gets the same identifier, and with it the same account.
-std::string NewGuid(engine::Random& random) {
-    std::uint64_t high = random.Bits(), low = random.Bits();
-    std::string guid = fmt::format("{:016x}{:016x}", high, low);
+std::string NewGuid(std::random_device& chance) {
+    std::string guid = fmt::format("{:08x}{:08x}{:08x}{:08x}", chance(), chance(), chance(), chance());
     for (size_t place : {8, 13, 18, 23}) guid.insert(place, "-");
     return guid;
 }
 
+/// Not from the session's generator: installations started with one seed must differ, and a first start must leave the
+/// game the same draws as a later one.
 std::string NewIdentifier() {
-    engine::Random& random = engine::Random::Global();
+    std::random_device chance;
     std::string text;
-    for (int i = 0; i < 16; ++i) text += fmt::format("{:02X}", random.Int(0, 255));
-    return ConvertUtil::MD5(text + NewGuid(random) + Device::Get().model + Device::Get().name);
+    for (int i = 0; i < 16; ++i) text += fmt::format("{:02X}", chance() % 255);
+    return ConvertUtil::MD5(text + NewGuid(chance) + Device::Get().model + Device::Get().name);
 }
 
 }  // namespace

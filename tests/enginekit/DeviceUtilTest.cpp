@@ -1,4 +1,5 @@
 #include "engine/base/EventLog.h"
+#include "engine/math/Random.h"
 #include "engine/platform/Device.h"
 #include "enginekit/DeviceUtil.h"
 #include "support/Testing.h"
@@ -61,6 +62,14 @@ TEST(DeviceUtil, TheUniqueIdentifierStandsInForAMissingAdvertisingOne) {
     RequestAdvertisingIdentifier(keep, true);
     EXPECT_THAT(answers, ElementsAre(given, given, GetUniqueIdentifier(), GetUniqueIdentifier()));
     EXPECT_THAT(GetAdvertisingIdentifier(), testing::MatchesRegex("[0-9a-f]{32}"));
+}
+
+TEST(DeviceUtil, TheIdentifierOwesNothingToTheSeedAndTakesNoDraws) {
+    const std::string first = GetUniqueIdentifier();
+    EXPECT_EQ(GetUniqueIdentifier(), first);
+    EXPECT_EQ(engine::Random::Global().Bits(), engine::Random().Bits());
+    RestartSession();
+    EXPECT_NE(GetUniqueIdentifier(), first);
 }
 
 TEST(DeviceUtil, OpensStorePagesButNoFiles) {
