@@ -28,7 +28,8 @@ public:
         queue_.splice(queue_.end(), queue_, found->second);
         return found->second->second;
     }
-    TValue operator[](const TKey& key) { return Get(key); }
+    /// Constant, so that `cache[key] = value`, which would store nothing, does not compile: that is `Add`.
+    const TValue operator[](const TKey& key) { return Get(key); }
 
     /// Replacing a value does not count as a use.
     TValue Add(const TKey& key, TValue value) {
