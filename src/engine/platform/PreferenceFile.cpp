@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <optional>
+#include <vector>
 
 namespace engine::PreferenceFile {
 namespace {
@@ -15,7 +17,7 @@ constexpr std::string_view LastLine = "end\n";
 constexpr std::string_view Specials = "\\\t\n";
 constexpr std::string_view Letters = "\\tn";
 
-void Append(std::string& text, const std::string& field) {
+void Append(std::string& text, std::string_view field) {
     for (char character : field) {
         size_t special = Specials.find(character);
         if (special != Specials.npos) text += '\\';
@@ -23,7 +25,9 @@ void Append(std::string& text, const std::string& field) {
     }
 }
 
-void Append(std::string& text, auto number) {
+template <class Number>
+requires std::is_arithmetic_v<Number>
+void Append(std::string& text, Number number) {
     fmt::format_to(std::back_inserter(text), "{}", number);  // a float with the digits that read back exactly
 }
 
@@ -71,25 +75,30 @@ bool ParseLine(std::string_view line, Entries& entries) {
     auto key = ParseText(*keyField);
     auto entry = ParseEntry(*kind, line);
     if (!key || !entry) return false;
-    entries.emplace_hint(entries.end(), std::move(*key), std::move(*entry));
+    entries.emplace(std::move(*key), std::move(*entry));
     return true;
 }
 
 }  // namespace
 
 std::string Print(const Entries& entries) {
+    std::vector<std::pair<std::string_view, const Entry*>> sorted;
+    for (const auto& [key, entry] : entries) sorted.emplace_back(key, &entry);
+    std::ranges::sort(sorted);
+
     std::string text;
-    for (const auto& [key, entry] : entries) {
-        text.append(Kinds[entry.index()]) += '\t';
+    for (const auto& [key, entry] : sorted) {
+        text.append(Kinds[entry->index()]) += '\t';
         Append(text, key);
         text += '\t';
-        std::visit([&](const auto& value) { Append(text, value); }, entry);
+        std::visit([&](const auto& value) { Append(text, value); }, *entry);
         text += '\n';
     }
     return text.append(LastLine);
 }
 
 bool Parse(std::string_view text, Entries& entries) {
+    entries.reserve(std::ranges::count(text, '\n'));
     bool sound = true;
     while (text != LastLine) {
         auto line = TakeUpTo('\n', text);
