@@ -124,7 +124,7 @@ void DiskFolder::Write(std::span<const FileToWrite> files) {
             Settle();
             throw;
         }
-        if (files.size() > 1) Settle();
+        for (const FileToWrite& file : files.subspan(1)) fs::rename(rest_ / file.name, root_ / file.name);
     });
 }
 
@@ -137,16 +137,17 @@ void DiskFolder::CreateFolder(const std::string& folder) {
 }
 
 void DiskFolder::WriteAside(std::span<const FileToWrite> files) {
+    Checked(access(root_.c_str(), W_OK));
     std::list<OpenFile> written;
     for (const FileToWrite& file : files) {
         // What could stop a later rename has to show now, while the write can still be undone.
-        fs::path target = root_ / file.name;
-        fs::create_directories(target.parent_path());
-        Checked(access(target.parent_path().c_str(), W_OK));
+        fs::path target = root_ / file.name, aside = written.empty() ? first_ : rest_ / file.name;
+        if (file.name.find('/') != file.name.npos) {
+            fs::create_directories(target.parent_path());
+            fs::create_directories(aside.parent_path());
+            Checked(access(target.parent_path().c_str(), W_OK));
+        }
         if (fs::is_directory(target)) throw std::system_error(std::make_error_code(std::errc::is_a_directory));
-
-        fs::path aside = written.empty() ? first_ : rest_ / file.name;
-        fs::create_directories(aside.parent_path());
         written.emplace_back(aside, O_WRONLY | O_CREAT | O_TRUNC).WriteAll(file.bytes);
     }
     for (OpenFile& file : written) file.Sync();

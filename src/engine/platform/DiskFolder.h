@@ -3,6 +3,10 @@
 // A write goes aside first and is synced: its first file as ".saving/first", the others under their own names in
 // ".saving/rest". Renaming the first file into place is the moment that counts, and the rest follows. So whoever finds
 // files in "rest" knows what to do: throw them away while "first" is still there, and move them in once it is not.
+//
+// The folder is not synced after the renames. A killed program loses nothing by that, and a second wait for the disk
+// would add two thirds to every save. A power cut in the next few seconds may bring back the previous save; that its
+// files still belong together then rests on the file system keeping renames in order, as journalling ones do.
 #pragma once
 
 #include "engine/platform/Folder.h"

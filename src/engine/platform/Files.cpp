@@ -75,6 +75,9 @@ void Write(std::string_view name, std::string_view bytes) {
 void WriteTogether(std::vector<FileToWrite> files) {
     for (FileToWrite& file : files) file.name = Inside(file.name);
     for (const FileToWrite& file : files) {
+        if (std::ranges::count(files, file.name, &FileToWrite::name) > 1) {
+            throw FileError("write", FullPath(file.name), "it is named twice");
+        }
         auto isInTheWay = [&](const FileToWrite& other) { return file.name.starts_with(other.name + '/'); };
         if (std::ranges::any_of(files, isInTheWay)) throw FileError("write", FullPath(file.name), "Not a directory");
     }

@@ -35,7 +35,7 @@ public:
     virtual std::optional<std::string> Read(const std::string& name) const = 0;
     virtual std::vector<std::string> List(const std::string& folder) const = 0;
 
-    /// One file or more; all of them or none.
+    /// One file or more, each named once; all of them or none.
     virtual void Write(std::span<const FileToWrite> files) = 0;
     virtual void Remove(const std::string& name) = 0;
     virtual void CreateFolder(const std::string& folder) = 0;

@@ -54,6 +54,7 @@ TEST_P(EitherFolder, OneBadNameStopsTheWholeWriteAndNoLaterOne) {
     Files::WriteTogether({{"a", "old"}, {"folder/b", "old"}});
     for (std::vector<FileToWrite> others : std::vector<std::vector<FileToWrite>>{{{"folder", "new"}},
                                                                                  {{"../b", "new"}},
+                                                                                 {{"b", "new"}, {"./b", "new"}},
                                                                                  {{"folder/b/c", "new"}},
                                                                                  {{"x", "new"}, {"x/y", "new"}},
                                                                                  {{"x/y", "new"}, {"x", "new"}},
