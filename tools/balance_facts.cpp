@@ -1,6 +1,7 @@
 // Prints what the packaged tables must agree with in the server's built-in balance: one "fact<TAB>value" a line, in the
 // words of the claims that tools/tables makes. The fact "text" stands once for each text that a catalogue names.
 
+#include "model/enums/Progress.h"
 #include "server/balance/Basics.h"
 #include "server/balance/Quests.h"
 #include "server/balance/Races.h"
@@ -55,6 +56,13 @@ void PrintCollections(const char* unit, const auto& groups, const auto& orders, 
     }
 }
 
+void PrintKinds() {
+    for (const auto& [name, number] : engine::EnumMembers<TYPE_REWARD>()) {
+        if (TYPE_REWARD{number} != TYPE_REWARD::none) fmt::print("reward {}\t{}\n", name, number);
+    }
+    fmt::print("kinds of event\t{}\n", engine::EnumMembers<TYPE_EVENT>().size());
+}
+
 void PrintQuests() {
     std::map<QuestType, std::vector<int>> ladders;
     for (int id : QUEST_IDS()) ladders[QuestTypeOf(id).value()].push_back(id);
@@ -73,6 +81,8 @@ void PrintLeagues() {
 }
 
 void PrintShops() {
+    fmt::print("cars never drawn\t{}\n", fmt::join(GIFT_CARS, ", "));
+    fmt::print("pets never drawn\t{}\n", fmt::join(GIFT_PETS, ", "));
     for (const auto& [slot, weights] : GATCHA_SLOT_REWARD_WEIGHTS()) {
         fmt::print("gacha slot {} entries\t{}\n", slot, weights.size());
     }
@@ -89,6 +99,7 @@ int main() {
     for (const auto& [car, skills] : CAR_SKILLS()) fmt::print("car {} skills\t{}\n", car, Word(skills));
     PrintCollections("car", CAR_GROUPS(), CAR_GROUPS_ORDERED(), CAR_GROUP_SKILLS(), CAR_GROUP_REWARDS());
     PrintCollections("pet", PET_GROUPS(), PET_GROUPS_ORDERED(), PET_GROUP_SKILLS(), PET_GROUP_REWARDS());
+    PrintKinds();
     PrintQuests();
     PrintLeagues();
     PrintShops();

@@ -22,9 +22,9 @@ install_missing_packages() {
     fi
 }
 
-# build PRESET [TARGET]
+# build PRESET TARGET...
 build() {
     say "Building in build/$1"
     [ -f "build/$1/build.ninja" ] || cmake --preset "$1" --log-level=WARNING >&2
-    cmake --build --preset "$1" --target "${2:-all}" >&2
+    cmake --build --preset "$1" --target "${@:2}" >&2
 }

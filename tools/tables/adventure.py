@@ -33,7 +33,7 @@ class Adventure:
         """Gives the number of stars that can be won."""
         for number, entry in enumerate(self._chapters, 1):
             chapter = entry.fields("name bundle stages")
-            self._build.row("Chapters", id=number, desc=str(chapter.bundle.integer(least=1)),
+            self._build.row("Chapters", id=number, desc=str(chapter.bundle.integer(1, len(self._chapters))),
                             name=self._build.texts.add(f"CHAPTER_{number:02}", Text.read(chapter.name)))
             for place, name in enumerate(chapter.stages.list(self._per_chapter, self._per_chapter), 1):
                 self._add_stage(number, place, Text.read(name))
@@ -62,7 +62,7 @@ class Adventure:
     def _par(self, chapter, place):
         """Rises through a chapter and falls back a little at the start of the next."""
         par = self._root.par.fields("first last withinChapter")
-        within = par.withinChapter.number(least=0)
+        within = par.withinChapter.number(0, 1)
         progress = (within * (place - 1) / (self._per_chapter - 1)
                     + (1 - within) * (chapter - 1) / (len(self._chapters) - 1))
         first, last = (vars(end.fields(PAR)) for end in (par.first, par.last))
@@ -78,6 +78,8 @@ def _mission(node, par):
     mission = node.fields("kind limit text", "of")
     if mission.of:
         limit = round(mission.limit.number(least=0) * mission.of.look_up(par, "measure"))
+        reachable = mission.limit.number() >= 1 if mission.kind.string() == "timeTotal" else mission.limit.number() <= 1
+        mission.limit.require(reachable, "the mission asks for more than a perfect run gives")
     else:
         limit = mission.limit.integer(most=HEARTS)
     return mission.kind.look_up(MISSIONS, "mission"), limit, Text.read(mission.text).fill(n=limit)

@@ -17,7 +17,7 @@ def compile_content(content):
     modes.read_crazy(build, rewards, all_stars)
     modes.read_races(build, rewards)
     economy.read_economy(build, rewards)
-    economy.read_quests(build, rewards)
+    economy.read_quests(build, rewards, all_stars)
     economy.read_events(build)
     for path in sorted((build.content / "texts").rglob("*.yaml")):
         build.texts.read(source.load(path))

@@ -7,6 +7,9 @@ from .texts import Text
 
 SCORES = ("turn1 turn2 turn3 turnAccuracy turnFinal combo comboLimit itemScore1 itemScore2 itemRandom npcPress heart "
           "bossAttack")  # TYPE_SCORE, from 1
+LEAST_FOR_A_HEART = 10_000  # one car adds 40,000 for each, which would dwarf a smaller scale
+MOST_POINTS = 1_000_000  # so that a run's score fits 32 bits
+BOX_ITEMS = ("fever", "shield", "score2x", "magnet", "giant", "battery")
 OPENED_BY_STARS = 1
 CRAZY_LOBBY_MAPS, CRAZY_STAGE_MAPS = 100, 20000  # clear of the adventure's 1 to 200 and the races' 30001 and up
 FIRST_RIVAL = 1001
@@ -15,11 +18,14 @@ FIRST_RIVAL = 1001
 def read_play(build, skills):
     """Gives the points by name."""
     root = build.load("play").fields("scores boxes")
-    scores = {name: points.integer() for name, points in vars(root.scores.fields(SCORES)).items()}
+    scores = {name: points.integer(LEAST_FOR_A_HEART if name == "heart" else 0, MOST_POINTS)
+              for name, points in vars(root.scores.fields(SCORES)).items()}
     for kind, points in enumerate(scores.values(), 1):
         build.entry("Scores", Id=kind, Sa=points)
+    items = Unique("item")
     for entry in root.boxes.list():
         box = entry.fields("item weight seconds")
+        box.item.require(items.add(box.item.string(), box.item) in BOX_ITEMS, f"a box holds {', '.join(BOX_ITEMS)}")
         build.entry("FieldItems", Id=skills.item_id(box.item), R=box.weight.integer(least=1), D=box.seconds.integer())
     return scores
 

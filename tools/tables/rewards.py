@@ -5,7 +5,6 @@ from typing import NamedTuple
 from .source import Unique
 from .texts import Text
 
-KINDS = {*range(1, 16), *range(21, 26), 41, 42, *range(61, 65), 9999}  # the game throws on a kind without a row
 GRADES = 4
 POT_KINDS = ("coin", "cube", "bube", "booster1", "booster2", "booster3", "revive")  # other pots are never emptied
 
@@ -36,9 +35,8 @@ class Rewards:
     def __init__(self, build):
         self.kinds = {}
         self.units = {"car": {}, "pet": {}}  # by id; units.py fills them
-        root = build.load("rewards")
         ids = Unique("reward id")
-        for word, entry in root.pairs():
+        for word, entry in build.load("rewards").pairs():
             fields = entry.fields("id icon name about")
             number = ids.add(fields.id.integer(), fields.id)
             kind = Kind(number, word.string(), Text.read(fields.name), fields.icon.string())
@@ -46,8 +44,7 @@ class Rewards:
             build.row("RewardTypes", id=kind.id, icon=kind.icon,
                       name=build.texts.add(f"REWARD_{kind.word}", kind.name),
                       desc=build.texts.add(f"REWARD_{kind.word}_ABOUT", Text.read(fields.about)))
-        wrong = KINDS ^ {kind.id for kind in self.kinds.values()}
-        root.require(not wrong, f"the game's reward kinds and this file differ in {sorted(wrong)}")
+            build.claim(f"reward {kind.word}", kind.id, fields.id)  # the game throws on a kind without a row
 
     def read(self, node):
         """From "300 coin", "1 car 16" (by id) or "1 petGatcha 3" (a draw among the pets of that grade)."""

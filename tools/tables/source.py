@@ -1,6 +1,5 @@
 """Reads the YAML sources so that every value remembers where it was written and can be blamed by file and line."""
 
-import math
 import re
 from pathlib import Path
 from types import SimpleNamespace
@@ -8,6 +7,7 @@ from types import SimpleNamespace
 import yaml
 
 LARGEST = 2**31 - 1
+LONGEST_RUN = 100_000
 
 
 class ContentError(Exception):
@@ -42,9 +42,9 @@ class Node:
         self.require(least <= value <= most, f"{value} is not between {least} and {most}")
         return value
 
-    def number(self, least=-math.inf):
+    def number(self, least=-LARGEST, most=LARGEST):
         self.require(re.fullmatch(r"-?[0-9]+(\.[0-9]+)?", self.string()), f"'{self.string()}' is not a number")
-        self.require(float(self.string()) >= least, f"{self.string()} is less than {least}")
+        self.require(least <= float(self.string()) <= most, f"{self.string()} is not between {least} and {most}")
         return float(self.string())
 
     def words(self, least, most):
@@ -68,6 +68,7 @@ class Node:
         values = []
         for item in self.list():
             if run := re.fullmatch(r"([0-9]+)\.\.([0-9]+)(?: by ([1-9][0-9]*))?", item.string()):
+                item.require(int(run[1]) <= int(run[2]) <= LONGEST_RUN, f"a run rises, to {LONGEST_RUN} at most")
                 values += range(int(run[1]), int(run[2]) + 1, int(run[3] or 1))
             else:
                 values.append(item.integer())

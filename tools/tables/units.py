@@ -37,6 +37,7 @@ class Collections:
             self._read_collection(groups.add(fields.id.integer(least=1), entry), fields)
         for gift in self.root.gifts.list():
             gift.require(gift.integer() in self.units, f"there is no {self.word} {gift.integer()}")
+        self.build.claim(f"{self.word}s never drawn", self.root.gifts.integers(), self.root.gifts)
 
     def _read_collection(self, group, fields):
         needed = self.root.needed.integer(least=1)
@@ -117,7 +118,7 @@ class Cars(Collections):
             self.build.claim(f"car {car.id.integer()} skills", [skill.fact for skill in skills], car.skills)
         if car.pot:
             skills.append(self.add_pot(car.id.integer(), car.pot))
-        stats = {"FeverSpd": fever.feverSpeed.number(least=0), "FeverRT": FEVER_BY_COMBOS, "FeverRP": combos}
+        stats = {"FeverSpd": fever.feverSpeed.number(1, 10), "FeverRT": FEVER_BY_COMBOS, "FeverRP": combos}
         return self.add_unit(group, collection, car.id, grade, car.name, car.about,
                              skills or [self.skills.fever(combos)], stats)
 

@@ -22,6 +22,10 @@ Dict PROD_PACK_BUBE_CAR();
 Dict PROD_PACK_BUBE_PET();
 List PROD_PACK_CASH();
 
+// Never drawn: the unit that a player starts with, and the one that the first gacha gives.
+inline constexpr std::array GIFT_CARS{1, 16};
+inline constexpr std::array GIFT_PETS{1, 2};
+
 // The bubes paid for a unit that the player already owns, by grade less one.
 inline constexpr std::array GATCHA_CAR_BUBE{125, 250, 500, 1000};
 inline constexpr std::array GATCHA_PET_BUBE{50, 75, 100, 200};

@@ -16,12 +16,12 @@ using Zelkin::ArrayExtension::Contains;
 struct UnitKind {
     TYPE_REWARD type;
     std::vector<int> UAccountData::*owned;
-    std::array<int, 2> neverDrawn;  // the one a player starts with, and the one the first gacha gives
+    std::array<int, 2> neverDrawn;
     std::array<int, 4> bubesByGrade;
 };
 
-constexpr UnitKind Cars{TYPE_REWARD::car, &UAccountData::cars, {1, 16}, Balance::GATCHA_CAR_BUBE};
-constexpr UnitKind Pets{TYPE_REWARD::pet, &UAccountData::pets, {1, 2}, Balance::GATCHA_PET_BUBE};
+constexpr UnitKind Cars{TYPE_REWARD::car, &UAccountData::cars, Balance::GIFT_CARS, Balance::GATCHA_CAR_BUBE};
+constexpr UnitKind Pets{TYPE_REWARD::pet, &UAccountData::pets, Balance::GIFT_PETS, Balance::GATCHA_PET_BUBE};
 
 std::optional<int> DrawUnit(const UnitKind& kind, const auto& stats, int grade) {
     std::vector<int> ids;
