@@ -6,10 +6,15 @@
 #include "model/G.h"
 #include "storage/transfer/RequestManager.h"
 
-void Boot() {
+void ResetStaticsAtSessionEnd() {
+    engine::AtSessionEnd(G::Reset);
     engine::AtSessionEnd(Constants::Reset);
     engine::AtSessionEnd(Zelkin::AsyncTaskExtension::Reset);
     engine::AtSessionEnd(Zelkin::RequestManager::Reset);
     engine::AtSessionEnd(RequestManager::Reset);
+}
+
+void Boot() {
+    ResetStaticsAtSessionEnd();
     G::Boot();
 }

@@ -3,3 +3,6 @@
 
 /// Makes the game's components known to templates and sets up its globals, in the order in which they need each other.
 void Boot();
+
+/// Has every static field of the game put back when the session ends. `Boot` begins with it, and so does every test.
+void ResetStaticsAtSessionEnd();

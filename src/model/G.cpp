@@ -1,6 +1,5 @@
 #include "model/G.h"
 
-#include "engine/base/Session.h"
 #include "enginekit/DeviceUtil.h"
 #include "model/DRequestParam.h"
 #include "model/events/EventDispatcher.h"
@@ -32,6 +31,12 @@ void Blank(Fields&... fields) {
     ((fields = Fields()), ...);
 }
 
+}  // namespace
+
+void Boot() {
+    Make(SERVER_TIME, NOTICE);
+}
+
 void Reset() {
     Blank(API_HOST_ROOT, API_HOST, CDN_HOST, ED, SERVER_TIME, NOTICE, ME);
     Blank(MONEY, BATTERY, AD_TICKET, BADGE, LOBBY_ADV, LOBBY_CRA, LOBBY_RAC, VISIT, PRICE, SPIN, EVENT, FRIENDS);
@@ -53,13 +58,6 @@ void Reset() {
     DRequestDefaultParam::ResetStatics();
     DAdventureLobby::ResetStatics();
     DCrazyLobby::ResetStatics();
-}
-
-}  // namespace
-
-void Boot() {
-    Make(SERVER_TIME, NOTICE);
-    engine::AtSessionEnd(Reset);
 }
 
 bool IsKorea() {

@@ -35,9 +35,10 @@ enum class CTSType { Original, Simulation };
 
 namespace G {
 
-/// Makes the records that are always there, and has the model's global state put back when the session ends.
-/// A field added below needs its line in G.cpp for that.
+/// Makes the records that are always there.
 void Boot();
+/// Puts the model's global state back, for the next session. A field added below needs its line there.
+void Reset();
 
 inline constexpr char marketId[] = "12";
 bool IsKorea();

@@ -4,6 +4,7 @@
 #include "engine/assets/Package.h"
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"
+#include "support/TestedLayer.h"
 
 #include <unistd.h>
 
@@ -65,6 +66,7 @@ void RestartSession() {
 }
 
 void BeginTestSession() {
+    PrepareTestedLayer();
     Package::AddFolder(TestFolder() / "package");
     Log::AddHook([](Log::Level level, const std::string& line) {
         if (level != Log::Level::info) complaints.emplace_back(level, line);
