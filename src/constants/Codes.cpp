@@ -64,9 +64,14 @@ Constants::TextMap ReadTemplateKeys() {
     if (!file) throw engine::ContentError("maps/TemplateKeys.txt: missing from the packaged folder");
 
     Constants::TextMap names;
+    int number = 0;
     for (const std::string& line : engine::Split(*file, "\n")) {
+        ++number;
+        if (line.starts_with('#') || engine::Trim(line).empty()) continue;
         const std::vector<std::string> row = engine::Split(engine::Trim(line), " ");
-        if (row.size() == 2 && !line.starts_with('#')) names.emplace(row[0], row[1]);
+        if (row.size() != 2 || !names.emplace(row[0], row[1]).second) {
+            throw engine::ContentError(fmt::format("maps/TemplateKeys.txt:{}: expected a new key and a name", number));
+        }
     }
     return names;
 }
