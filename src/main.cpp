@@ -13,6 +13,7 @@
 #include "engine/platform/Options.h"
 #include "engine/platform/Window.h"
 #include "engine/time/Time.h"
+#include "storage/WorkingCopies.h"
 
 #include <random>
 
@@ -52,6 +53,7 @@ int Play(const Options& options) {
         EventLog::Get().onEvent.Add([](const std::string& event) { fmt::print("{:>6} {}\n", Time::Frame(), event); });
     }
 
+    WorkingCopies::DropOutdated();
     Boot();
     Scene::Load("Yard");
     script.Start();

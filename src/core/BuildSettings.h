@@ -21,6 +21,7 @@ struct BuildSettings {
         d.Field("adInterstitial", &BuildSettings::adInterstitial);
         d.Field("adVideo", &BuildSettings::adVideo);
         d.Field("adTestVideo", &BuildSettings::adTestVideo);
+        d.Field("copiesFollowPackage", &BuildSettings::copiesFollowPackage);
     }
 
     std::string dataKey;        // 32 characters: the cipher of saved games
@@ -33,4 +34,6 @@ struct BuildSettings {
     // Issued by the analytics service and the ad network.
     std::string analyticsKey;
     std::string adAppId, adBanner, adInterstitial, adVideo, adTestVideo;
+
+    bool copiesFollowPackage = false;  // for development: see `WorkingCopies`
 };
