@@ -160,7 +160,7 @@ void ClipPlayer::Arrive(ClipState& state, float time, bool atEdge) {
     for (const ClipEvent& event : std::vector(state.events)) {
         if (isAlive() && std::clamp(event.time, 0.f, state.length()) == time) object().Send(event.call, event.argument);
     }
-    if (ends && isAlive()) onEnded.Notify(state.name());
+    if (atEdge && isAlive()) (ends ? onEnded : onLap).Notify(state.name());
 }
 
 }  // namespace engine

@@ -64,6 +64,8 @@ public:
     Clock clock = Clock::engine;
     /// With the clip's name, once a run: after the last pose and the last event. Looping clips have no end.
     Listeners<const std::string&> onEnded;
+    /// The same for those, at each of their `laps`.
+    Listeners<const std::string&> onLap;
 
     static void Describe(auto& d) {
         d.Field("clips", &ClipPlayer::states_);

@@ -87,16 +87,21 @@ void Object::SetParent(Ref<Object> parent, Keep keep) {
     }
     if (dying_ || newParent == parent_) return;
 
-    Vec3 worldPosition = position(), worldScale = scale();
-    Quat worldRotation = rotation();
-    bool wasTemplate = isTemplate();
-    auto self = Detach();
-    isTemplateRoot_ = wasTemplate && !newParent;
-    Attach(std::move(self), newParent);
+    auto move = [&] {
+        bool wasTemplate = isTemplate();
+        auto self = Detach();
+        isTemplateRoot_ = wasTemplate && !newParent;
+        Attach(std::move(self), newParent);
+    };
     if (keep == Keep::worldPose) {
+        Vec3 worldPosition = position(), worldScale = scale();
+        Quat worldRotation = rotation();
+        move();
         SetPosition(worldPosition);
         SetRotation(worldRotation);
         SetScale(worldScale);
+    } else {
+        move();
     }
     RefreshActivity();
 }

@@ -28,6 +28,7 @@ struct Gesture {
 
 struct State {
     Vec2 position;
+    Scheme scheme = Scheme::pointer;
     std::optional<Gesture> gesture;
     Ref<Object> hovered;
     Ref<Object> selected;
@@ -99,6 +100,7 @@ void Take(const InputEvent& event) {
     switch (event.kind) {
         case InputEvent::Kind::pointerDown:
             if (state().gesture) break;
+            state().scheme = Scheme::pointer;
             MoveTo(event.position);
             Press();
             break;
@@ -109,7 +111,10 @@ void Take(const InputEvent& event) {
             MoveTo(event.position);  // what lies under the pointer now is hovered
             break;
         case InputEvent::Kind::wheel: GestureHere().Tell("OnScroll", event.wheel); break;
-        case InputEvent::Kind::keyDown: Type("OnKey", event.key); break;
+        case InputEvent::Kind::keyDown:
+            state().scheme = Scheme::controller;
+            Type("OnKey", event.key);
+            break;
         case InputEvent::Kind::text: Type("OnInput", event.text); break;
         case InputEvent::Kind::keyUp: break;
     }
@@ -125,6 +130,10 @@ Vec2 WorldCenterOf(const Object& object) {
 
 Vec2 position() {
     return state().position;
+}
+
+Scheme scheme() {
+    return state().scheme;
 }
 
 void SetFallThrough(Ref<Object> receiver) {

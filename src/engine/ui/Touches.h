@@ -21,6 +21,10 @@ namespace Touches {
 /// Where the touch that is being told of lies, in screen pixels from the lower left corner.
 Vec2 position();
 
+/// What the player pressed last: the pointer, or a key.
+enum class Scheme { pointer, controller };
+Scheme scheme();
+
 void SetFallThrough(Ref<Object> receiver);
 Ref<Object> fallThrough();
 
