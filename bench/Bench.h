@@ -16,5 +16,6 @@ void BenchInterface();
 void BenchEvents();
 void BenchObjects();
 void BenchPhysics();
+void BenchPool();
 void BenchServer();
 void BenchStorage();

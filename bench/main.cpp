@@ -14,8 +14,9 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects}, {"ciphers", BenchCiphers}, {"interface", BenchInterface}, {"drawing", BenchDrawing},
-    {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},       {"storage", BenchStorage},
+    {"objects", BenchObjects},     {"pool", BenchPool},       {"ciphers", BenchCiphers},
+    {"interface", BenchInterface}, {"drawing", BenchDrawing}, {"physics", BenchPhysics},
+    {"server", BenchServer},       {"events", BenchEvents},   {"storage", BenchStorage},
 };
 
 }  // namespace
