@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Widget.h"
+#include "enginekit/TransformExtension.h"
 
 namespace Zelkin::TweenExtension {
 
@@ -34,12 +35,11 @@ Tween TweenRotateAround(Object& object, Vec3 pivot, Vec3 axis, float degrees, fl
         object.SetRotation(turn * rotation);
     };
     Tween tween = Tweens::FromTo(&object, 0.f, 1.f, duration, show);
-    if (!checkLast) return tween;
-    return tween.OnComplete({&object, [show, &object] {
-                                 show(1);
-                                 object.SetActive(false);
-                                 object.SetActive(true);
-                             }});
+    auto complete = [show, &object] {
+        show(1);
+        TransformExtension::Flush(object);
+    };
+    return checkLast ? tween.OnComplete({&object, complete}) : tween;
 }
 
 }  // namespace Zelkin::TweenExtension
