@@ -8,10 +8,13 @@
 #include "engine/math/Random.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
+#include "engine/platform/CurlTransport.h"
+#include "engine/platform/DesktopDevice.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Options.h"
 #include "engine/platform/Window.h"
+#include "engine/platform/services/Cloud.h"
 #include "engine/time/Time.h"
 #include "storage/WorkingCopies.h"
 
@@ -39,6 +42,9 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
     if (isForReal) {
         Time::Use(std::make_unique<SystemTime>());
         Audio::Use(MakeSpeakers());
+        Device::Use(std::make_unique<DesktopDevice>());
+        WebTransport::Use(MakeCurlTransport());
+        Cloud::Use(std::make_unique<DiskFolder>(DiskFolder::DefaultPlace() += "-cloud"));
     } else {
         Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));
     }
