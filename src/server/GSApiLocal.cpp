@@ -28,6 +28,15 @@ AdventureRules::ClearedPlay ReadClearedPlay(const DRequestParam& rp) {
     };
 }
 
+Reply Decide(const auto& rule, ServerRequest& request) {
+    try {
+        return rule(request);
+    } catch (const engine::FormatError& error) {
+        Log::Warn("a request is refused: {}", error.what());
+        return Refused;
+    }
+}
+
 }  // namespace
 
 void GSApiLocal::Init() {
@@ -42,7 +51,7 @@ void GSApiLocal::ReloadData() {
     player_ = files_.Load(cAccountData_, TimeUtil::GetTimeStamp());
     if (player_->uAccountData.league < 1) {
         player_->uAccountData.league = 1;
-        UpdateAccountData();
+        UpdateAccountData(*player_);
     }
 }
 
@@ -137,15 +146,15 @@ std::array<int, 7> GSApiLocal::GetAccountInfo(std::string_view data) {
 
 void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule) {
     std::optional<ServerRequest> request = PrepareRequest();
-    Reply reply = Refused;
-    try {
-        if (request) reply = rule(*request);
-    } catch (const engine::FormatError& error) {
-        Log::Warn("a request is refused: {}", error.what());
-    }
-    if (!reply) return onError(TYPE_ERROR_MSG::badRequest);
+    if (!request) return onError(TYPE_ERROR_MSG::badRequest);
 
-    if (shape == Shape::full || shape == Shape::direct) UpdateAccountData();
+    PlayerData before = *player_;
+    const Reply reply = Decide(rule, *request);
+    const bool saves = shape == Shape::full || shape == Shape::direct;
+    if (!reply || (saves && !UpdateAccountData(before))) {
+        *player_ = std::move(before);
+        return onError(TYPE_ERROR_MSG::badRequest);
+    }
     if (request->luckyRewards) request->account().luckyRewards = std::move(*request->luckyRewards);
 
     if (shape == Shape::direct || shape == Shape::quiet) return onSuccess(*reply);
@@ -157,6 +166,13 @@ void GSApiLocal::Refuse(const OnError& onError) {
     onError(TYPE_ERROR_MSG::badRequest);
 }
 
+void GSApiLocal::Edit(const std::function<void(PlayerData&)>& change) {
+    Serve(Shape::direct, nullptr, nullptr, [&](ServerRequest& request) {
+        change(request.player);
+        return Dict();
+    });
+}
+
 std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
     if (!tables_ || !player_) return std::nullopt;
     ServerRequest request{*tables_, *player_, TimeUtil::GetTimeStamp()};
@@ -164,7 +180,8 @@ std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
     return request;
 }
 
-void GSApiLocal::UpdateAccountData() {
+bool GSApiLocal::UpdateAccountData(const PlayerData& before) {
+    if (!files_.Save(*player_) && *player_ != before) return false;
     ClientRecords::Publish(player_->uAccountData);
-    files_.Save(*player_);
+    return true;
 }

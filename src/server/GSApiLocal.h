@@ -1,4 +1,5 @@
-// The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing.
+// The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing;
+// that is also the answer when what a request has changed cannot be saved.
 // This class is only the frame round a request: rules/ decides, state/ stores, `ClientRecords` tells the client.
 #pragma once
 
@@ -64,7 +65,7 @@ public:
     void Test_UnlockPet(int pid);
 
 private:
-    /// Reads all its parameters before it changes anything, so that one which is no number can simply throw.
+    /// May throw `FormatError`, as for a parameter that is no number: that refuses the request.
     using Rule = std::function<Reply(ServerRequest&)>;
 
     enum class Shape {
@@ -76,10 +77,13 @@ private:
 
     void Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule);
     void Refuse(const OnError& onError);
+    /// A change that nobody waits for an answer to.
+    void Edit(const std::function<void(PlayerData&)>& change);
     /// With the keys brought up to date. None as long as `Init` has not succeeded.
     std::optional<ServerRequest> PrepareRequest();
-    /// Shows the client the account and saves the state files.
-    void UpdateAccountData();
+    /// Saves the state files and shows the client the account. False, with nothing shown, when the records differ from
+    /// `before` and could not be saved. Keys that have grown back are not worth that: a full disk locks nobody out.
+    bool UpdateAccountData(const PlayerData& before);
 
     bool isLoadedFB_ = false;  // the game table has been tried
     std::optional<GameTables> tables_;

@@ -1,4 +1,4 @@
-// What the test buttons of the settings panel and the title do to the account. They throw while none is loaded.
+// What the test buttons of the settings panel and the title do to the account.
 #include "server/GSApiLocal.h"
 #include "storage/tables/Tables.h"
 
@@ -30,46 +30,44 @@ void UnlockPet(UAccountData& account, int pid) {
 
 void GSApiLocal::Test_IncrMoney() {
     Log::Info("[TEST] ADD MONEY:");
-    player_.value().uAccountData.IncrMoney(1000, 3000, 9000);
-    UpdateAccountData();
+    Edit([](PlayerData& player) { player.uAccountData.IncrMoney(1000, 3000, 9000); });
 }
 
 void GSApiLocal::Test_IncrItem() {
-    using enum TYPE_REWARD;
     Log::Info("[TEST] ADD ITEMS:");
-    for (TYPE_REWARD item : {booster1, booster2, booster3, carGatchaTicket, petGatchaTicket, revive, revive}) {
-        player_.value().uAccountData.IncrItemCount(item, 99);
-    }
-    UpdateAccountData();
+    Edit([](PlayerData& player) {
+        using enum TYPE_REWARD;
+        for (TYPE_REWARD item : {booster1, booster2, booster3, carGatchaTicket, petGatchaTicket, revive, revive}) {
+            player.uAccountData.IncrItemCount(item, 99);
+        }
+    });
 }
 
 void GSApiLocal::Test_UnlockCars() {
-    UAccountData& account = player_.value().uAccountData;
-    for (int pid : CollectionMembers(TableCar::instance())) {
-        if (pid >= 1 && pid <= LastUnlockableCar) UnlockCar(account, pid);
-    }
-    UpdateAccountData();
+    Edit([](PlayerData& player) {
+        for (int pid : CollectionMembers(TableCar::instance())) {
+            if (pid >= 1 && pid <= LastUnlockableCar) UnlockCar(player.uAccountData, pid);
+        }
+    });
 }
 
 void GSApiLocal::Test_UnlockPets() {
-    UAccountData& account = player_.value().uAccountData;
-    for (int pid : CollectionMembers(TablePet::instance())) UnlockPet(account, pid);
-    UpdateAccountData();
+    Edit([](PlayerData& player) {
+        for (int pid : CollectionMembers(TablePet::instance())) UnlockPet(player.uAccountData, pid);
+    });
 }
 
 void GSApiLocal::Test_UnlockStages(int stage) {
-    PlayerData& player = player_.value();
-    for (int id = 1; id <= stage; ++id) player.uAdvStageData.Update(id, true, 1, 9999, 3, 0);
-    player.uAccountData.UpdateAdventureProgress(player.uAdvStageData);
-    UpdateAccountData();
+    Edit([&](PlayerData& player) {
+        for (int id = 1; id <= stage; ++id) player.uAdvStageData.Update(id, true, 1, 9999, 3, 0);
+        player.uAccountData.UpdateAdventureProgress(player.uAdvStageData);
+    });
 }
 
 void GSApiLocal::Test_UnlockCar(int pid) {
-    UnlockCar(player_.value().uAccountData, pid);
-    UpdateAccountData();
+    Edit([&](PlayerData& player) { UnlockCar(player.uAccountData, pid); });
 }
 
 void GSApiLocal::Test_UnlockPet(int pid) {
-    UnlockPet(player_.value().uAccountData, pid);
-    UpdateAccountData();
+    Edit([&](PlayerData& player) { UnlockPet(player.uAccountData, pid); });
 }

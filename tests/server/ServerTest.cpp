@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/MemoryFolder.h"
 #include "engine/platform/services/GameServices.h"
 #include "engine/time/Time.h"
 #include "model/DRequestParam.h"
@@ -314,6 +315,54 @@ TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
         ASSERT_EQ(Stored("rqt.dat")["progAdvClear"], cleared);
     }
     EXPECT_GT(kills, 0);
+}
+
+TEST_F(Server, WhatCannotBeSavedIsRefusedAndUndoneButTheGameStillStarts) {
+    auto* folder = new engine::MemoryFolder;
+    Launch(std::unique_ptr<engine::Folder>(folder));
+    SignIn();
+    GSApi::local().Test_IncrMoney();
+    for (int clears = 0; clears < 3; ++clears) Ask(Clear, Play(1));
+
+    const std::pair<Operation, Dict> changes[] = {
+        {Start, {{"stage", 2}, {"boost", "010"}}},
+        {Clear, Play(2)},
+        {Fail, Play(3)},
+        {&GSApiImpl::BuyKey, {{"bt", 1}}},
+        {&GSApiImpl::ClaimQuestRewards, {{"quest", 1}}},
+        {&GSApiImpl::ChangeCharacter, {{"nc", 2}}},
+    };
+    for (const auto& [operation, params] : changes) {
+        SCOPED_TRACE(engine::ToJson(params));
+        Ask(KeyStatus);
+        const std::string view = ClientView();
+        const std::array stored{Stored("rud.dat"), Stored("rad.dat"), Stored("rqt.dat")};
+
+        folder->failure = "the disk is full";
+        EXPECT_EQ(Try(operation, params), Refused);
+        EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("the disk is full")));
+        EXPECT_EQ(ClientView(), view);
+
+        folder->failure = "";
+        Ask(KeyStatus);  // would bring out what had changed only in memory
+        EXPECT_EQ((std::array{Stored("rud.dat"), Stored("rad.dat"), Stored("rqt.dat")}), stored);
+        EXPECT_NE(Try(operation, params), Refused);
+    }
+
+    folder->failure = "the disk is full";
+    clock->utc += 1000;  // the keys' times have to be saved anew
+    SignIn();
+    EXPECT_EQ(G::ME->finalClearedStageId, 2);
+}
+
+TEST_F(Server, SenselessNumbersInTheFilesAndAClockSetBackBreakNothing) {
+    LaunchAndSignIn();
+    Files::Write("rad.dat", ConvertUtil::EncryptData(R"({"1":{"a":5,"c":-2147483648},"2":{"a":5,"c":-9}})"));
+    EditAccount({{"key1", Dict{{"cnt", 0}, {"at", INT_MAX}}}, {"cars", List()}});
+    clock->utc = 0;
+    Ask(Start, {{"stage", 1}});
+    EXPECT_EQ(Ask(Clear, Play(1))["stage"].AsDict()["star"], 3);
+    EXPECT_GT(G::BATTERY->infoList.at(TYPE_BATTERY::normal).remain, 0);
 }
 
 TEST_F(Server, TheGameStartsOverADamagedAccountFile) {

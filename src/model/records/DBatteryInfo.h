@@ -4,12 +4,14 @@
 #include "model/records/Countdown.h"
 #include "model/records/Reading.h"
 
+#include <climits>
+
 struct DBatteryInfo {
     /// Keeps a second more than it is told, so that the server is sure to agree when the time has run out.
     void UpdateByJson(const Dict& json) {
         Reading::Require(json, "cnt", count);
         Reading::Require(json, "rem", remain);
-        if (remain > 0) ++remain;
+        if (remain > 0 && remain < INT_MAX) ++remain;
         updated = Countdown::Stamp();
     }
 

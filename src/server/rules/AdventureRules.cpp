@@ -5,6 +5,7 @@
 #include "server/rules/LoadoutRules.h"
 #include "server/rules/QuestRules.h"
 #include "server/rules/RewardRules.h"
+#include "server/state/Counting.h"
 
 #include <climits>
 #include <cmath>
@@ -72,7 +73,7 @@ Winnings GrantWinnings(ServerRequest& request, const ClearedPlay& play, bool isF
 int NewCrazyChapter(const ServerRequest& request, int starGain) {
     const int stars = request.account().stars;
     const int open = GetLastUnlockedCrazyId(request.tables, stars);
-    return open > GetLastUnlockedCrazyId(request.tables, stars - starGain) ? open : 0;
+    return open > GetLastUnlockedCrazyId(request.tables, ClampedSum(stars, -starGain)) ? open : 0;
 }
 
 }  // namespace
@@ -145,7 +146,7 @@ Reply Clear(ServerRequest& request, const ClearedPlay& play) {
 
     UAdvStageData& results = request.player.uAdvStageData;
     const UAdvStageResultData before = results.GetResult(play.stage);
-    const int starGain = std::max(0, play.star - before.star);
+    const int starGain = play.star - std::clamp(before.star, 0, play.star);
     const int milliseconds = static_cast<int>(std::nearbyint(play.seconds * 1000));
     results.Update(play.stage, true, play.score, milliseconds, play.star, play.mission ? 1 : 0);
     request.account().UpdateAdventureProgress(results);

@@ -18,6 +18,6 @@ struct ServerRequest {
     std::optional<std::vector<CReward>> luckyRewards;  // a new offer, which the account takes after the save
 };
 
-/// What a request is answered with. A rule that refuses has changed nothing.
+/// What a request is answered with. What a rule has done to the player before it refuses is undone.
 using Reply = std::optional<Dict>;
 inline constexpr std::nullopt_t Refused = std::nullopt;

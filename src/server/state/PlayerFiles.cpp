@@ -38,7 +38,7 @@ PlayerData PlayerFiles::Load(const CAccountData& identity, int now) {
     return player;
 }
 
-void PlayerFiles::Save(const PlayerData& player) {
+bool PlayerFiles::Save(const PlayerData& player) {
     std::vector<std::pair<std::string, std::string>> changed;
     const auto consider = [&](const std::string& path, const auto& record) {
         std::string json = RecordJson::Write(record);
@@ -48,7 +48,7 @@ void PlayerFiles::Save(const PlayerData& player) {
     consider(PATH_DATA_ADVENTURE, player.uAdvStageData.stages);
     consider(PATH_DATA_CRAZY, player.uCraStageData.crazyResults);
     consider(PATH_DATA_QUEST, player.uQuestData);
-    if (changed.empty()) return;
+    if (changed.empty()) return true;
 
     std::list<std::string> ciphers;  // `files` only looks at them
     std::vector<engine::FileToWrite> files;
@@ -58,6 +58,7 @@ void PlayerFiles::Save(const PlayerData& player) {
     // After a failure nothing is known of the files: some may have been replaced before it.
     const bool written = Folder().WriteTogether(std::move(files));
     for (auto& [path, json] : changed) stored_[path] = written ? std::move(json) : "";
+    return written;
 }
 
 void PlayerFiles::Clear() {

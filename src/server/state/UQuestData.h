@@ -13,6 +13,7 @@ struct UQuestStatusData {
         d.Field("clear", &UQuestStatusData::clear);
         d.Field("close", &UQuestStatusData::close);
     }
+    bool operator==(const UQuestStatusData&) const = default;
 
     int id = 0;
     int clear = 0;  // 1: its limit has been reached
@@ -38,6 +39,7 @@ struct UQuestData {
         d.Field("progStarTotal", &UQuestData::progStarTotal);
         d.Field("items", &UQuestData::items);
     }
+    bool operator==(const UQuestData&) const = default;
 
     int progAdvClear = 0;
     int progUnitCarGet = 0;
