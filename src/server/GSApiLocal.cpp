@@ -40,7 +40,11 @@ Reply Decide(const auto& rule, ServerRequest& request) {
 }  // namespace
 
 void GSApiLocal::Init() {
-    if (!std::exchange(isLoadedFB_, true)) tables_ = GameTables::Load();
+    if (!std::exchange(isLoadedFB_, true)) tables_ = GameTables::LoadFB();
+    InitData();
+}
+
+void GSApiLocal::InitData() {
     if (!tables_) throw std::runtime_error("the game server cannot start: its game table could not be read");
     ReloadData();
 }
@@ -114,20 +118,21 @@ void GSApiLocal::BuyKey(const DRequestParam& rp, OnSuccess onSuccess, OnError on
 
 void GSApiLocal::PrepareAdventureMode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
     Serve(Shape::readOnly, onSuccess, onError,
-          [&](ServerRequest& request) { return AdventureRules::Prepare(request, rp.GetAsInt("stage")); });
+          [&](ServerRequest& request) { return AdventureRules::PrepareAdventureMode(request, rp.GetAsInt("stage")); });
 }
 
 void GSApiLocal::StartAdventureMode(bool, const DRequestParam& rp, OnSuccess onSuccess, OnError onError) {
     Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
-        return AdventureRules::Start(request, rp.GetAsInt("stage"), rp.GetAsString("boost"));
+        return AdventureRules::StartAdventureMode(request, rp.GetAsInt("stage"), rp.GetAsString("boost"));
     });
 }
 
 void GSApiLocal::ReportAdventureModeResult(bool isClear, const DRequestParam& rp, OnSuccess onSuccess,
                                            OnError onError) {
     Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
-        return isClear ? AdventureRules::Clear(request, ReadClearedPlay(rp))
-                       : AdventureRules::Fail(request, rp.GetAsInt("stage"), rp.GetAsInt("coin"));
+        return isClear
+                   ? AdventureRules::ReportAdventureModeResult_Clear(request, ReadClearedPlay(rp))
+                   : AdventureRules::ReportAdventureModeResult_Fail(request, rp.GetAsInt("stage"), rp.GetAsInt("coin"));
     });
 }
 

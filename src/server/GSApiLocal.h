@@ -1,6 +1,12 @@
 // The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing;
 // that is also the answer when what a request has changed cannot be saved.
 // This class is only the frame round a request: rules/ decides, state/ stores, `ClientRecords` tells the client.
+//
+// What belongs to the server but is no member of this class:
+//     balance/     `Balance::` constants and tables (`PROD_CUBE_SID`); `GameTables` with `LoadFB`
+//     rules/       `AddReward`, `SetLuckyRewards`, `CheckKeys`, `CheckBoost`, `GetCarInfo`, `IncrQuestScore` and the
+//     like state/       `UAccountData` and the other three records; `PlayerFiles` has `Load`, `Save` and `Clear` for
+//     all four Records.h    `CReward` and the other plain records
 #pragma once
 
 #include "server/GSApiImpl.h"
@@ -14,6 +20,8 @@ class GSApiLocal : public GSApiImpl {
 public:
     /// Reads the game table, once a run, and the state files. Throws when that fails; requests are then refused.
     void Init();
+    /// The part of `Init` after the game table.
+    void InitData();
     /// For when somebody else has replaced the state files. What was not saved is dropped.
     void ReloadData();
     /// Deletes the state files. The records stay until they are read again, and a save before that brings them back.
@@ -79,7 +87,8 @@ private:
     void Refuse(const OnError& onError);
     /// A change that nobody waits for an answer to.
     void Edit(const std::function<void(PlayerData&)>& change);
-    /// With the keys brought up to date. None as long as `Init` has not succeeded.
+    /// With the keys brought up to date, and new, which is all that `ResetClearedQuest` comes to. None as long as
+    /// `Init` has not succeeded.
     std::optional<ServerRequest> PrepareRequest();
     /// Saves the state files and shows the client the account. False, with nothing shown, when the records differ from
     /// `before` and could not be saved. Keys that have grown back are not worth that: a full disk locks nobody out.

@@ -48,7 +48,7 @@ struct Source {
 
 TEST(GameTables, EveryValueLandsInItsField) {
     Source().Package();
-    const GameTables tables = GameTables::Load();
+    const GameTables tables = GameTables::LoadFB();
     const CAdventureStage& stage = tables.ADV_STAGES.at(0);
     EXPECT_THAT((std::array{stage.m, stage.s1, stage.s2, stage.s3, stage.mt, stage.mp}),
                 testing::ElementsAre(1, 2, 3, 4, -4, 9));
@@ -61,11 +61,11 @@ TEST(GameTables, EveryValueLandsInItsField) {
 }
 
 TEST(GameTables, TheWorkingCopyServesUntilTheVersionChanges) {
-    EXPECT_EQ(GameTables::Load().ADV_STAGES.size(), 200u);
+    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 200u);
     Source().Package();
-    EXPECT_EQ(GameTables::Load().ADV_STAGES.size(), 200u);
+    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 200u);
     Zelkin::EncryptedPrefs::SetInt("_FB_DATA_VERSION", 8);
-    EXPECT_EQ(GameTables::Load().ADV_STAGES.size(), 1u);
+    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 1u);
 }
 
 TEST(GameTables, ATableThatWouldBreakRequestsIsNotLoaded) {
@@ -87,7 +87,7 @@ TEST(GameTables, ATableThatWouldBreakRequestsIsNotLoaded) {
         Source source;
         spoil(source);
         source.Package();
-        EXPECT_THAT([] { GameTables::Load(); },
+        EXPECT_THAT([] { GameTables::LoadFB(); },
                     testing::ThrowsMessage<engine::FormatError>(testing::HasSubstr(reason)));
     }
 }

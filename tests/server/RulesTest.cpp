@@ -61,7 +61,7 @@ struct ServerRules : testing::Test {
     /// As the next request would.
     Dict Clear(const AdventureRules::ClearedPlay& play) {
         request.clearedQuestIds.clear();
-        return AdventureRules::Clear(request, play).value();
+        return AdventureRules::ReportAdventureModeResult_Clear(request, play).value();
     }
 
     GameTables tables = SmallTables();
@@ -311,13 +311,13 @@ TEST_F(ServerRules, StarsAnnounceTheCrazyChapterTheyOpen) {
 }
 
 TEST_F(ServerRules, AFailureKeepsOnlyTheCoinsAndMoneyNeverWrapsRound) {
-    const Dict reply = AdventureRules::Fail(request, 1, 25).value();
+    const Dict reply = AdventureRules::ReportAdventureModeResult_Fail(request, 1, 25).value();
     EXPECT_EQ(reply["stage"].AsDict()["first"], 1);
     EXPECT_EQ(reply["stage"].AsDict()["time"], 0);
     EXPECT_EQ(reply["rankMe"].AsDict()["adv_score"], 0);
     EXPECT_EQ(account.coin, 325);
 
-    AdventureRules::Fail(request, 1, INT_MAX);
+    AdventureRules::ReportAdventureModeResult_Fail(request, 1, INT_MAX);
     EXPECT_EQ(account.coin, INT_MAX);
 }
 

@@ -149,7 +149,7 @@ GameTables Read(std::string bytes) {
 
 }  // namespace
 
-GameTables GameTables::Load() {
+GameTables GameTables::LoadFB() {
     const bool clean = Zelkin::EncryptedPrefs::GetInt(VersionKey, 0) != Mek::GameTableVersion::VERSION;
     try {
         GameTables tables = Read(Zelkin::StreamingAssetProvider::impl().ReadBytes(FileName, clean).value_or(""));

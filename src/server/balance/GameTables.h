@@ -10,7 +10,7 @@
 struct GameTables {
     /// From the file's working copy, which is renewed when the game expects another version than it last read.
     /// Throws `FormatError` when the file is missing, damaged or lacks something that every request needs.
-    static GameTables Load();
+    static GameTables LoadFB();
 
     /// Null for a number that is no type.
     const CQuestInfo* GetQuestInfo(QuestType type) const;

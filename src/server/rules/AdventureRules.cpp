@@ -125,7 +125,7 @@ Dict GetAdventureStageInfo(const ServerRequest& request, int stageId) {
     };
 }
 
-Reply Prepare(ServerRequest& request, int stageId) {
+Reply PrepareAdventureMode(ServerRequest& request, int stageId) {
     if (!Exists(request, stageId)) return Refused;
     return Dict{
         {"stage", GetAdventureStageInfo(request, stageId)},
@@ -134,14 +134,14 @@ Reply Prepare(ServerRequest& request, int stageId) {
     };
 }
 
-Reply Start(ServerRequest& request, int stageId, std::string_view boost) {
+Reply StartAdventureMode(ServerRequest& request, int stageId, std::string_view boost) {
     if (!Exists(request, stageId) || !LoadoutRules::CanStart(request, boost)) return Refused;
     Dict reply{{"stage", GetAdventureStageInfo(request, stageId)}};
     LoadoutRules::Equip(request, boost, reply);
     return reply;
 }
 
-Reply Clear(ServerRequest& request, const ClearedPlay& play) {
+Reply ReportAdventureModeResult_Clear(ServerRequest& request, const ClearedPlay& play) {
     if (!Exists(request, play.stage) || !MakesSense(play)) return Refused;
 
     UAdvStageData& results = request.player.uAdvStageData;
@@ -170,7 +170,7 @@ Reply Clear(ServerRequest& request, const ClearedPlay& play) {
     };
 }
 
-Reply Fail(ServerRequest& request, int stageId, int coin) {
+Reply ReportAdventureModeResult_Fail(ServerRequest& request, int stageId, int coin) {
     if (!Exists(request, stageId) || coin < 0) return Refused;
     request.account().IncrMoney(coin, 0, 0);
     return Dict{

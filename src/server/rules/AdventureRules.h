@@ -30,11 +30,11 @@ struct ClearedPlay {
     bool mission = false;
 };
 
-Reply Prepare(ServerRequest& request, int stageId);
+Reply PrepareAdventureMode(ServerRequest& request, int stageId);
 /// Costs no key.
-Reply Start(ServerRequest& request, int stageId, std::string_view boost);
-Reply Clear(ServerRequest& request, const ClearedPlay& play);
+Reply StartAdventureMode(ServerRequest& request, int stageId, std::string_view boost);
+Reply ReportAdventureModeResult_Clear(ServerRequest& request, const ClearedPlay& play);
 /// The coins picked up on the way are kept.
-Reply Fail(ServerRequest& request, int stageId, int coin);
+Reply ReportAdventureModeResult_Fail(ServerRequest& request, int stageId, int coin);
 
 }  // namespace AdventureRules

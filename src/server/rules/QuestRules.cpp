@@ -29,7 +29,7 @@ UQuestStatusData& Show(UQuestData& quests, int questId) {
 }
 
 /// Clears every quest whose limit is reached and shows the one after them.
-void Climb(ServerRequest& request, QuestType type) {
+void CheckQuest_(ServerRequest& request, QuestType type) {
     const CQuestInfo* ladder = request.tables.GetQuestInfo(type);
     if (!ladder) return;
     UQuestData& quests = request.player.uQuestData;
@@ -38,7 +38,7 @@ void Climb(ServerRequest& request, QuestType type) {
         if (ladder->limits[rung] > quests.GetScore(type)) return;
         if (status.clear == 1) continue;
         status = {.id = status.id, .clear = 1};
-        request.clearedQuestIds.push_back(status.id);
+        AddClearedQuest(request, status.id);
     }
 }
 
@@ -51,7 +51,7 @@ TYPE_QUEST_STATUS Status(const UQuestStatusData& item) {
 
 void IncrQuestScore(ServerRequest& request, QuestType type, int amount) {
     request.player.uQuestData.IncrScore(type, amount);
-    Climb(request, type);
+    CheckQuest_(request, type);
 }
 
 void IncrQuestScoreFromReward(ServerRequest& request, const CReward& granted) {
@@ -61,7 +61,12 @@ void IncrQuestScoreFromReward(ServerRequest& request, const CReward& granted) {
 }
 
 void CheckQuest(ServerRequest& request) {
-    for (QuestType type : Balance::QUEST_TYPES) Climb(request, type);
+    for (QuestType type : Balance::QUEST_TYPES) CheckQuest_(request, type);
+}
+
+void AddClearedQuest(ServerRequest& request, int questId) {
+    std::vector<int>& cleared = request.clearedQuestIds;
+    if (!Zelkin::ArrayExtension::Contains(cleared, questId)) cleared.push_back(questId);
 }
 
 std::string GetNewClearedQuests(const ServerRequest& request) {

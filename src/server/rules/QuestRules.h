@@ -11,6 +11,7 @@ void IncrQuestScore(ServerRequest& request, QuestType type, int amount);
 void IncrQuestScoreFromReward(ServerRequest& request, const CReward& granted);
 void CheckQuest(ServerRequest& request);
 
+void AddClearedQuest(ServerRequest& request, int questId);
 /// The reply's "nqc": the ids that this request has cleared, between commas.
 std::string GetNewClearedQuests(const ServerRequest& request);
 int GetQuestRewardCount(const UQuestData& quests);

@@ -56,13 +56,21 @@ CReward AddUnit(UAccountData& account, const UnitKind& kind, const auto& stats, 
     return {kind.type, *id, reward.ra, Dict{{"pid", *id}, {"bube", bubes}}};
 }
 
+CReward AddReward_Car(ServerRequest& request, const CReward& reward) {
+    return AddUnit(request.account(), Cars, request.tables.CAR_STATS, reward);
+}
+
+CReward AddReward_Pet(ServerRequest& request, const CReward& reward) {
+    return AddUnit(request.account(), Pets, request.tables.PET_STATS, reward);
+}
+
 CReward Grant(ServerRequest& request, const CReward& reward) {
     using enum TYPE_REWARD;
     UAccountData& account = request.account();
     const TYPE_REWARD type = reward.rt;
 
-    if (type == car || type == carGatcha) return AddUnit(account, Cars, request.tables.CAR_STATS, reward);
-    if (type == pet || type == petGatcha) return AddUnit(account, Pets, request.tables.PET_STATS, reward);
+    if (type == car || type == carGatcha) return AddReward_Car(request, reward);
+    if (type == pet || type == petGatcha) return AddReward_Pet(request, reward);
 
     if (type == coin) account.IncrMoney(reward.ra, 0, 0);
     if (type == bube) account.IncrMoney(0, reward.ra, 0);
