@@ -107,7 +107,13 @@ void Object::SetParent(Ref<Object> parent, Keep keep) {
 }
 
 int Object::siblingIndex() const {
-    return static_cast<int>(std::ranges::find(siblings(), this, &std::unique_ptr<Object>::get) - siblings().begin());
+    // From both ends: what comes and goes is mostly the newest root or the oldest child of a pool.
+    const Objects& list = siblings();
+    for (int front = 0, back = static_cast<int>(list.size()) - 1; front <= back; ++front, --back) {
+        if (list[front].get() == this) return front;
+        if (list[back].get() == this) return back;
+    }
+    return static_cast<int>(list.size());
 }
 
 void Object::SetSiblingIndex(int index) {
@@ -174,9 +180,10 @@ Object::Objects& Object::siblings() const {
 }
 
 std::unique_ptr<Object> Object::Detach() {
-    auto place = siblings().begin() + siblingIndex();
+    Objects& list = siblings();
+    auto place = list.begin() + siblingIndex();
     std::unique_ptr<Object> self = std::move(*place);
-    siblings().erase(place);
+    list.erase(place);
     return self;
 }
 
