@@ -65,6 +65,7 @@ std::shared_ptr<engine::Mesh> GetPrimitiveMesh(PrimitiveType type) {
     std::shared_ptr<engine::Mesh>& mesh = engine::PerSession<PrimitiveMeshes>()[type];
     if (mesh) return mesh;
     engine::Solid solid{.shape = type};
+    if (type == PrimitiveType::torus) solid.size.y = 0.25f;  // as thick as it is wide, it would have no hole
     if (const char* flaw = solid.Flaw()) throw std::invalid_argument(flaw);
     return mesh = engine::Mesh::Of({solid});
 }
