@@ -4,9 +4,9 @@
 //
 // What belongs to the server but is no member of this class:
 //     balance/     `Balance::` constants and tables (`PROD_CUBE_SID`); `GameTables` with `LoadFB`
-//     rules/       `AddReward`, `SetLuckyRewards`, `CheckKeys`, `CheckBoost`, `GetCarInfo`, `IncrQuestScore` and the
-//     like state/       `UAccountData` and the other three records; `PlayerFiles` has `Load`, `Save` and `Clear` for
-//     all four Records.h    `CReward` and the other plain records
+//     rules/       `AddReward`, `SetLuckyRewards`, `CheckKeys`, `CheckBoost`, `GetCarInfo`, `IncrQuestScore`...
+//     state/       `UAccountData` and its three companions; their `Load`, `Save` and `Clear` are in `PlayerFiles`
+//     Records.h    `CReward` and the other plain records
 #pragma once
 
 #include "server/GSApiImpl.h"
@@ -87,8 +87,8 @@ private:
     void Refuse(const OnError& onError);
     /// A change that nobody waits for an answer to.
     void Edit(const std::function<void(PlayerData&)>& change);
-    /// With the keys brought up to date, and new, which is all that `ResetClearedQuest` comes to. None as long as
-    /// `Init` has not succeeded.
+    /// With the keys brought up to date. None as long as `Init` has not succeeded.
+    /// Each request has its own list of cleared quests, so there is no `ResetClearedQuest` to call.
     std::optional<ServerRequest> PrepareRequest();
     /// Saves the state files and shows the client the account. False, with nothing shown, when the records differ from
     /// `before` and could not be saved. Keys that have grown back are not worth that: a full disk locks nobody out.

@@ -19,6 +19,7 @@ struct RewardTable {
     int DrawIndex() const;
     CReward Draw() const { return rows[DrawIndex()].ToReward(); }
 
+    // `ADV_CLEAR_REWARD_WEIGHTS`, `ADV_CLEAR_REWARD_WEIGHT_SUM` and their like for the other tables.
     std::vector<int> weights() const;
     int weightSum() const;
 
