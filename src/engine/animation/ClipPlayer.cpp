@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr float Rounding = 1e-5f;  // sixty sixtieths must make a second
+constexpr float MostLaps = 1000;   // in one frame: a speed may be a length divided by 0
 
 struct Players {
     std::vector<Ref<ClipPlayer>> list;
@@ -100,8 +101,10 @@ void ClipPlayer::OnDisabled() {
 
 void ClipPlayer::States::ReadFrom(const Node& node, const Reading&) {
     for (const Node& entry : node.AsMap()) {
-        std::shared_ptr<Clip> clip = Clip::FromNode(entry);
-        list.push_back({.clip = clip, .wrap = clip->wrap, .events = clip->events});
+        ReportingMistakes([&] {
+            std::shared_ptr<Clip> clip = Clip::FromNode(entry);
+            list.push_back({.clip = clip, .wrap = clip->wrap, .events = clip->events});
+        });
     }
 }
 
@@ -113,7 +116,9 @@ void ClipPlayer::Advance(float seconds) {
     state.time = std::clamp(state.time, 0.f, state.length());
 
     unsigned run = run_;
-    for (float travel = std::abs(seconds * state.speed); travel > 0 && state.speed != 0;) {
+    float travel = std::abs(seconds * state.speed);
+    if (state.length() > 0) travel = std::min(travel, MostLaps * state.length());
+    while (travel > 0 && state.speed != 0) {
         float edge = (state.speed > 0) != returning_ ? state.length() : 0;
         if (state.wrap == Wrap::clampForever && reached_ == edge && state.time == edge) break;
 
@@ -125,7 +130,7 @@ void ClipPlayer::Advance(float seconds) {
         }
         travel -= std::abs(way);
         Arrive(state, stop, stop == edge);
-        if (run != run_ || state.length() == 0) return;
+        if (run != run_ || !isRunning() || state.length() == 0) return;
     }
     Sample();
 }

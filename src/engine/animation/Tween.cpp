@@ -12,6 +12,11 @@ namespace {
 
 constexpr double Rounding = 1e-5;  // sixty sixtieths must make a second
 
+// NaN becomes 0 too: no way at no speed takes no time, and somebody waits for the completion.
+float AtLeastZero(float number) {
+    return number > 0 ? number : 0;
+}
+
 }  // namespace
 
 struct Tween::State {
@@ -42,7 +47,7 @@ struct Tween::State {
         int newLap = atEnd ? laps - 1 : length > 0 ? TruncateToInt(time / length) : 0;
         for (; lap < newLap && !parts.empty(); ++lap) {  // no part misses its end, however long the frame
             ShowLap(lap, length, outerLaps, aloud);
-            if (run != myRun) return;
+            if (run != myRun || isOver()) return;
             if (loop != Loop::yoyo) RewindPartsAfter(-1, outerLaps);
         }
         if (newLap < lap) RewindPartsAfter(-1, outerLaps);
@@ -124,7 +129,7 @@ struct Tween::All {
 };
 
 Tween::Tween(const Tracked* owner, float seconds, Show show)
-    : state_(std::make_shared<State>(State{owner, std::max(seconds, 0.f), std::move(show)})) {
+    : state_(std::make_shared<State>(State{owner, AtLeastZero(seconds), std::move(show)})) {
     PerSession<All>().list.push_back(state_);
 }
 
@@ -135,7 +140,7 @@ Tween Tween::SetEase(Ease ease) const {
 
 Tween Tween::SetDelay(float seconds) const {
     if (!state_) return *this;
-    state_->delay = std::max(seconds, 0.f);
+    state_->delay = AtLeastZero(seconds);
     if (state_->time <= 0) state_->time = -state_->delay;
     return *this;
 }
@@ -153,7 +158,7 @@ Tween Tween::SetClock(Clock clock) const {
 }
 
 Tween Tween::SetTimeScale(float scale) const {
-    if (state_) state_->timeScale = std::max(scale, 0.f);
+    if (state_) state_->timeScale = AtLeastZero(scale);
     return *this;
 }
 
@@ -174,7 +179,7 @@ Tween Tween::Insert(float time, Tween part) const {
         throw std::logic_error("a part of a sequence must have an end, and be in no other");
     }
     inner.isPart = true;
-    double start = std::max(time, 0.f) + inner.delay;
+    double start = AtLeastZero(time) + inner.delay;
     auto place = std::ranges::upper_bound(state_->parts, start, {}, &State::Part::start);
     state_->parts.insert(place, {start, part.state_});
     state_->length = std::max(state_->length, start + inner.total());
@@ -194,7 +199,7 @@ void Tween::Pause() const {
 }
 
 void Tween::Restart() const {
-    if (!state_) return;
+    if (!state_ || state_->isOver()) return;
     ++state_->run;
     state_->RewindPartsAfter(-1, 0);
     state_->time = -state_->delay;
@@ -207,7 +212,7 @@ void Tween::JumpTo(float time) const {
     if (!state_ || state_->isOver()) return;
     ++state_->run;
     state_->playing = false;
-    std::shared_ptr(state_)->Seek(std::max(time, 0.f), 0, false);  // an update may overwrite this handle
+    std::shared_ptr(state_)->Seek(AtLeastZero(time), 0, false);  // an update may overwrite this handle
 }
 
 void Tween::Kill() const {

@@ -22,8 +22,9 @@ int RoundToInt(double number);
 /// Towards zero, with the same care.
 int TruncateToInt(double number);
 
+/// NaN, the share that 0 is of 0, becomes 0.
 inline float Clamp01(float number) {
-    return glm::clamp(number, 0.f, 1.f);
+    return number > 0 ? glm::min(number, 1.f) : 0;
 }
 
 /// From `a` to `b`; `t` is held to 0..1 and the ends are exact.

@@ -1,5 +1,6 @@
 #include "engine/physics/CharacterController.h"
 
+#include "engine/base/Log.h"
 #include "engine/physics/ColliderGrid.h"
 #include "engine/physics/Physics.h"
 
@@ -140,6 +141,10 @@ private:
 
 Collisions CharacterController::Move(Vec3 displacement) {
     if (!isRunning()) return {};
+    if (!std::isfinite(glm::length(displacement))) {  // it would be lost for good
+        Log::Error("'{}' was told to move by something that is not a number", object().path());
+        return {};
+    }
 
     Journey journey(*this, skinWidth_, displacement);
     Collisions& collisions = journey.collisions;

@@ -13,7 +13,7 @@ namespace {
 constexpr int LongestSide = 8192;
 
 std::uint8_t ToByte(float channel) {
-    return channel > 0 ? static_cast<std::uint8_t>(std::min(channel, 1.f) * 255 + 0.5f) : 0;  // NaN too is 0
+    return static_cast<std::uint8_t>(Clamp01(channel) * 255 + 0.5f);
 }
 
 std::nullopt_t Refuse(std::string_view name, std::string_view reason) {

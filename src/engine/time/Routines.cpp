@@ -41,7 +41,7 @@ void BeginWait(ScheduledRoutine& scheduled) {
 
 bool IsWaitOver(const ScheduledRoutine& scheduled) {
     const Wait& wait = scheduled.routine.current();
-    if (wait.kind == Wait::Kind::seconds) return Time::Now(wait.clock) >= scheduled.deadline;
+    if (wait.kind == Wait::Kind::seconds) return !(Time::Now(wait.clock) < scheduled.deadline);  // NaN too
     return wait.kind != Wait::Kind::condition || wait.condition();
 }
 

@@ -3,7 +3,7 @@
 namespace engine {
 
 void ProgressBar::SetValue(float value) {
-    value = value > 0 ? std::min(value, 1.f) : 0;  // 0 of 0 is an empty bar
+    value = Clamp01(value);
     if (std::exchange(value_, value) == value) return;
     Show();
     if (reports_) onChange.Notify();

@@ -80,9 +80,9 @@ Wrapped Wrap(std::span<const Letter> letters, Font& font, float limit) {
 }  // namespace
 
 TextLayout TextLayout::Of(std::string_view text, const Rules& rules) {
-    constexpr float smallest = 8, step = 0.95f;
+    constexpr float smallest = 8, largest = 10'000, step = 0.95f;
     const std::vector<Letter> letters = ReadLetters(text, rules.readsMarkup);
-    for (float fontSize = std::max(rules.fontSize, 1.f);; fontSize *= step) {
+    for (float fontSize = rules.fontSize > 1 ? std::min(rules.fontSize, largest) : 1;; fontSize *= step) {
         const float limit = rules.box.x > 0 ? rules.box.x / fontSize : std::numeric_limits<float>::infinity();
         Wrapped wrapped = Wrap(letters, *rules.font, limit);
         const float width = std::ranges::max_element(wrapped.lines, {}, &Line::width)->width;

@@ -137,6 +137,24 @@ TEST_F(Clips, AnEventMayStopTheClipOrDestroyTheObject) {
     }
 }
 
+TEST_F(Clips, AnEventThatSwitchesThePlayerOffHoldsItThereInALongFrameToo) {
+    Time::Use(std::make_unique<VirtualTime>(5));
+    puppet->onSaid = [&](std::string word) { player->SetEnabled(word != "b"); };
+    player->Play("Hop");
+    RunFrames(2);
+    EXPECT_EQ(puppet->said, "ab");
+    player->SetEnabled(true);
+    RunFrames();
+    EXPECT_EQ(puppet->said, "abc.");
+}
+
+TEST_F(Clips, ALoopAtAnEndlessSpeedDoesNotHoldUpTheFrame) {
+    player->state("Roll").speed = std::numeric_limits<float>::infinity();
+    player->Play("Roll");
+    RunFrames();
+    EXPECT_TRUE(player->isPlaying());
+}
+
 TEST_F(Clips, StateAndEventsBelongToOnePlayer) {
     Ref<ClipPlayer> first = player;
     first->state("Hop").events.clear();

@@ -144,6 +144,28 @@ TEST_F(Tweening, CallbacksMayRestartKillOrFail) {
     EXPECT_EQ(TakeComplaints().size(), 1u);
 }
 
+TEST_F(Tweening, AKilledSequenceLeavesThingsWhereTheyAre) {
+    Tween sequence = Tweens::Sequence(nullptr).SetLoops(Tween::Endless);
+    sequence.Append(Tweens::MoveAxis(*thing, 0, 5, 0.105f).OnComplete([&] { sequence.Kill(); })).Play();
+    RunSeconds(1);
+    EXPECT_EQ(x(), 5);
+
+    sequence = Tweens::Sequence(nullptr).Append(Tweens::MoveAxis(*thing, 0, 7, 1));
+    sequence.JumpTo(0.5f);
+    sequence.Kill();
+    sequence.Restart();
+    EXPECT_EQ(x(), 6);
+}
+
+TEST_F(Tweening, NoWayAtNoSpeedTakesNoTime) {
+    const float seconds = std::nanf("");
+    Tweens::MoveAxis(*thing, 0, 5, seconds).SetDelay(seconds).OnComplete(Count());
+    Routines::After(Seconds(seconds), Count());
+    RunFrames();
+    EXPECT_EQ(completions, 2);
+    EXPECT_EQ(x(), 5);
+}
+
 TEST_F(Tweening, PathsAreTravelledEvenlyToTheirExactEnd) {
     const std::vector<Vec3> points{{1, 0, 0}, {1, 0, 3}, {5.1f, 0, 3}};
     for (auto kind : {Path::Kind::linear, Path::Kind::catmullRom, Path::Kind::cubicBezier}) {

@@ -174,6 +174,15 @@ TEST(Controller, AcceptsAPositionFromOutside) {
     }
 }
 
+TEST(Controller, RefusesAMoveThatIsNoNumber) {
+    Road(0, 1);
+    Car car;
+    for (float bad : {std::nanf(""), Physics::Unlimited}) car.Move({0, -Sink, bad});
+    EXPECT_EQ(TakeComplaints().size(), 2u);
+    EXPECT_EQ(car.Move({0, -Sink, 0.5f}), Ground);
+    EXPECT_NEAR(car.at().z, 0.5f, 1e-4);
+}
+
 TEST(Controller, RidesAFloorWhoseParentMoves) {
     Ref<Object> lift = Object::Create("Lift");
     Put("Floor", Up * -0.5f)->object().SetParent(lift);
