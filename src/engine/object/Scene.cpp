@@ -93,7 +93,7 @@ void CarryOutChange() {
     DestroyOldScene();
     state.name = change->name;
     EventLog::Note("scene " + state.name);
-    World::Get().Populate(*Templates::Load("Scenes/" + state.name));
+    Guarded([&] { World::Get().Populate(*Templates::Load("Scenes/" + state.name)); });
     Guarded(change->onLoaded);
 }
 
