@@ -15,18 +15,11 @@ std::string TakeLastWord(std::string& text) {
     return word;
 }
 
-template <class T>
-T Read(const Node& node) {
-    T value{};
-    ReadField(value, node);
-    return value;
-}
-
 Vec4 ReadValue(const Track& track, const Node& node) {
     if (track.property == Property::active) return Vec4(node.AsFlag());
-    if (track.property == Property::alpha || track.axis >= 0) return Vec4(Read<float>(node));
-    if (track.property != Property::color) return Vec4(Read<Vec3>(node), 0);
-    auto [r, g, b, a] = Read<Color>(node);
+    if (track.property == Property::alpha || track.axis >= 0) return Vec4(ReadAs<float>(node));
+    if (track.property != Property::color) return Vec4(ReadAs<Vec3>(node), 0);
+    auto [r, g, b, a] = ReadAs<Color>(node);
     return {r, g, b, a};
 }
 
@@ -37,7 +30,7 @@ Track::Key ReadKey(const Track& track, Node node) {
 
     Track::Key key{*time};
     if (node.isList() && node.items.size() > 1 && !ParseFloat(node.items.back().AsText())) {
-        key.ease = Read<Ease>(node.items.back());
+        key.ease = ReadAs<Ease>(node.items.back());
         node.items.pop_back();
     }
     key.value = ReadValue(track, node.isList() && node.items.size() == 1 ? node.items[0] : node);
@@ -76,11 +69,11 @@ Vec4 Track::ValueAt(float time, Ease usualEase) const {
 }
 
 void Clip::Tracks::ReadFrom(const Node& node, const Reading&) {
-    for (const Node& entry : node.AsMap()) ReportingMistakes([&] { push_back(Read<Track>(entry)); });
+    for (const Node& entry : node.AsMap()) ReportingMistakes([&] { push_back(ReadAs<Track>(entry)); });
 }
 
 std::shared_ptr<Clip> Clip::FromNode(const Node& entry) {
-    auto clip = std::make_shared<Clip>(Read<Clip>(entry));
+    auto clip = std::make_shared<Clip>(ReadAs<Clip>(entry));
     clip->name = entry.key;
     if (clip->length > 0) return clip;
 

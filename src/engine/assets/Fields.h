@@ -98,10 +98,21 @@ void ReadField(T& field, const Node& node, const Reading& reading = {}) {
         for (const Node& item : node.AsList()) ReadField(items.emplace_back(), item, reading);
         field = std::move(items);
     } else if constexpr (IsA<T, std::map>) {
-        for (const Node& entry : node.AsMap()) ReadField(field[entry.key], entry, reading);
+        for (const Node& entry : node.AsMap()) {  // like the fields of a record, each entry fails alone
+            auto [place, isNew] = field.try_emplace(entry.key);
+            auto& item = place->second;
+            if (!ReportingMistakes([&] { ReadField(item, entry, reading); }) && isNew) field.erase(place);
+        }
     } else {
         ReadRecord(field, node, reading);
     }
+}
+
+template <class T>
+T ReadAs(const Node& node) {
+    T value{};
+    ReadField(value, node);
+    return value;
 }
 
 /// A mistake in one field is logged, and the others are read all the same.

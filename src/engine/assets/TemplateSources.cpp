@@ -10,6 +10,8 @@ namespace {
 
 using Parameters = std::map<std::string, Node, std::less<>>;
 
+constexpr size_t MostBases = 30;  // one upon another
+
 std::optional<Node> Take(Node& map, std::string_view key) {
     Node* entry = map.Find(key);
     if (!entry) return std::nullopt;
@@ -61,11 +63,11 @@ struct Rule {
     void ReadFrom(const Node& node, const Reading&) {
         source = node;
         std::optional<Node> match = Take(source, "match");
-        if (!match) node.Fail("a rule needs 'match'");
+        if (!match) return node.Report("a rule needs 'match'");
         try {
             pattern = match->AsText();
         } catch (const std::regex_error& error) {
-            match->Fail(error.what());
+            match->Report(error.what());  // this rule then matches nothing
         }
     }
 };
@@ -157,7 +159,9 @@ Node TemplateSources::ExpandObject(Node object) {
 
 Node TemplateSources::ExpandBase(const Node& base, const Node* with) {
     const std::string& path = base.AsText();
-    if (std::ranges::count(bases_, path) > 0) base.Fail(fmt::format("'{}' builds on itself", path));
+    // A rule that matches its own base would make up longer and longer paths.
+    bool isCircle = std::ranges::count(bases_, path) > 0 || bases_.size() > MostBases;
+    if (isCircle) base.Fail(fmt::format("'{:.80}' builds on itself", path));
     const Node* source = Find(path);
     if (!source && IsDamaged(path)) return PlainStandIn();
     if (!source) base.Fail(fmt::format("there is no template '{}'", path));

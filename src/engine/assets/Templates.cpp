@@ -21,30 +21,24 @@ std::string WithoutSuffix(const std::string& key) {
     return key.substr(0, key.find('#'));
 }
 
-template <class T>
-T Read(const Node& node) {
-    T value{};
-    ReadField(value, node);
-    return value;
-}
-
-int ReadLayer(const Node& node) {
-    int layer = ParseInt(node.AsText()).value_or(Layers::Index(node.text));
-    if (layer < 0 || layer > 31) node.Fail(fmt::format("there is no layer '{}'", node.text));
-    return layer;
-}
-
 class Builder {
 public:
     void Build(Object& root, const Node& source) {
         Shape(root, source);
         // Fields come last, when everything that they can point at exists.
-        for (auto& [component, fields] : unread_) {
-            ReportingMistakes([&] { component->type().read(*component, fields); });
-        }
+        for (auto& [component, fields] : unread_) ReadFields(*component, fields);
     }
 
 private:
+    // The component's class has a hand in this, and may fail in ways of its own.
+    static void ReadFields(Component& component, const Node& fields) {
+        try {
+            ReportingMistakes([&] { component.type().read(component, fields); });
+        } catch (const std::exception& error) {
+            fields.Report(error.what());
+        }
+    }
+
     void Shape(Object& object, const Node& source) {
         const Node* children = nullptr;
         for (const Node& entry : source.items) {
@@ -66,11 +60,11 @@ private:
         const std::string& key = entry.key;
         if (key == "name") return void(object.name = entry.AsText());
         if (key == "tag") return void(object.tag = entry.AsText());
-        if (key == "layer") return void(object.layer = ReadLayer(entry));
+        if (key == "layer") return void(object.layer = Layers::Read(entry));
         if (key == "active") return object.SetActive(entry.AsFlag());
-        if (key == "position") return object.SetLocalPosition(Read<Vec3>(entry));
-        if (key == "rotation") return object.SetLocalRotation(Read<Quat>(entry));
-        if (key == "scale") return object.SetLocalScale(Read<Vec3>(entry));
+        if (key == "position") return object.SetLocalPosition(ReadAs<Vec3>(entry));
+        if (key == "rotation") return object.SetLocalRotation(ReadAs<Quat>(entry));
+        if (key == "scale") return object.SetLocalScale(ReadAs<Vec3>(entry));
         if (key != "components") entry.Fail(fmt::format("an object has no '{}'", key));
         for (const Node& component : entry.AsMap()) ReportingMistakes([&] { AddComponent(object, component); });
     }

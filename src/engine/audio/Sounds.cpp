@@ -11,7 +11,9 @@ namespace {
 template <class T>
 struct Named : std::vector<T> {
     void ReadFrom(const Node& node, const Reading&) {
-        for (const Node& entry : node.AsMap()) ReadRecord(this->emplace_back(T{entry.key}), entry);
+        for (const Node& entry : node.AsMap()) {
+            ReportingMistakes([&] { ReadRecord(this->emplace_back(T{entry.key}), entry); });
+        }
     }
     T* Find(const std::string& name) {
         auto found = std::ranges::find(*this, name, &T::name);

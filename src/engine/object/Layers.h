@@ -6,6 +6,9 @@
 
 namespace engine {
 
+struct Node;
+struct Reading;
+
 using LayerMask = std::uint32_t;
 inline constexpr LayerMask AllLayers = ~LayerMask{0};
 
@@ -15,6 +18,8 @@ inline constexpr int UI = 5;
 
 /// −1 for an unknown name.
 int Index(std::string_view name);
+/// Content files write a layer by its name or its number. Throws `ContentError`.
+int Read(const Node& node);
 
 /// Layer −1 lands on bit 31, which no layer uses.
 constexpr LayerMask Mask(int layer) {
@@ -25,4 +30,16 @@ inline LayerMask Mask(std::string_view name) {
 }
 
 }  // namespace Layers
+
+/// A mask that content files write as a list of layers: `[Default, UI]`, or `{except: [UI]}`.
+struct LayerSet {
+    LayerSet(LayerMask mask = AllLayers) : mask(mask) {}
+    operator LayerMask() const { return mask; }
+
+    bool Has(int layer) const { return mask & Layers::Mask(layer); }
+    void ReadFrom(const Node& node, const Reading&);
+
+    LayerMask mask;
+};
+
 }  // namespace engine

@@ -14,18 +14,13 @@ struct LayerRules {
     void ReadFrom(const Node& file, const Reading&) {
         for (const Node& section : file.AsMap()) {
             if (section.key != "passThrough") section.Fail("only 'passThrough' can be set here");
-            for (const Node& group : section.AsList()) ReadGroup(group);
+            for (const Node& group : section.AsList()) ReportingMistakes([&] { Add(ReadAs<LayerSet>(group)); });
         }
     }
 
-    void ReadGroup(const Node& group) {
-        LayerMask members = 0;
-        for (const Node& name : group.AsList()) {
-            if (Layers::Index(name.AsText()) < 0) name.Fail(fmt::format("there is no layer '{}'", name.text));
-            members |= Layers::Mask(name.text);
-        }
+    void Add(LayerSet group) {
         for (int layer = 0; layer < std::ssize(ignored); ++layer) {
-            if (members & Layers::Mask(layer)) ignored[layer] |= members;
+            if (group.Has(layer)) ignored[layer] |= group;
         }
     }
 

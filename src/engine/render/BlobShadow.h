@@ -1,7 +1,7 @@
 // A soft dark spot on the collider straight below its object. It shrinks and pales as the object rises.
 #pragma once
 
-#include "engine/render/Camera.h"
+#include "engine/object/Layers.h"
 #include "engine/render/Painter.h"
 
 namespace engine {

@@ -1,25 +1,14 @@
 #include "engine/render/Camera.h"
 
 #include "engine/object/Object.h"
+#include "engine/object/Roster.h"
 #include "engine/platform/App.h"
 #include "engine/render/Display.h"
-#include "engine/render/Roster.h"
 #include "engine/render/Texture.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
 
 namespace engine {
-
-void LayerSet::ReadFrom(const Node& node, const Reading&) {
-    const Node* except = node.isMap() ? node.Find("except") : nullptr;
-    LayerMask listed = 0;
-    for (const Node& item : (except ? *except : node).AsList()) {
-        int layer = Layers::Index(item.AsText());
-        if (layer < 0) item.Fail(fmt::format("there is no layer '{}'", item.text));
-        listed |= Layers::Mask(layer);
-    }
-    mask = except ? ~listed : listed;
-}
 
 Frustum::Frustum(const Mat4& worldToClip) {
     Mat4 rows = glm::transpose(worldToClip);

@@ -15,20 +15,7 @@
 
 namespace engine {
 
-struct Node;
-struct Reading;
 class Texture;
-
-/// A mask that content files write as a list of layers: `[Default, UI]`, or `{except: [UI]}`.
-struct LayerSet {
-    LayerSet(LayerMask mask = AllLayers) : mask(mask) {}
-    operator LayerMask() const { return mask; }
-
-    bool Has(int layer) const { return mask & Layers::Mask(layer); }
-    void ReadFrom(const Node& node, const Reading&);
-
-    LayerMask mask;
-};
 
 /// The space that a camera sees.
 class Frustum {

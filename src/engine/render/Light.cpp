@@ -1,6 +1,6 @@
 #include "engine/render/Light.h"
 
-#include "engine/render/Roster.h"
+#include "engine/object/Roster.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/render/MeshRenderer.h"
 
 #include "engine/object/Object.h"
+#include "engine/object/Roster.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Roster.h"
 
 namespace engine {
 namespace {

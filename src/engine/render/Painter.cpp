@@ -1,6 +1,6 @@
 #include "engine/render/Painter.h"
 
-#include "engine/render/Roster.h"
+#include "engine/object/Roster.h"
 
 namespace engine {
 

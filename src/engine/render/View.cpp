@@ -1,11 +1,11 @@
 #include "engine/render/View.h"
 
 #include "engine/object/Object.h"
+#include "engine/object/Roster.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Painter.h"
-#include "engine/render/Roster.h"
 
 namespace engine {
 

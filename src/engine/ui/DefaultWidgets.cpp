@@ -85,9 +85,7 @@ Ref<Object> AddToCard(Object& card, const Object& original, std::string_view nam
     return widget;
 }
 
-}  // namespace
-
-Ref<Object> MakeDefaultWidget(Object& owner, std::string_view name, const std::type_info& type) {
+Ref<Object> Make(Object& owner, std::string_view name, const std::type_info& type) {
     for (const Unseen& kind : UnseenKinds) {
         if (kind.type != type) continue;
         // Two levels down, where a panel does not take a tweener for one of its own.
@@ -98,6 +96,16 @@ Ref<Object> MakeDefaultWidget(Object& owner, std::string_view name, const std::t
     }
     const Ref<Object> original = Templates::Find("UI/" + ClassName(type));
     return original ? AddToCard(*DefaultsOf(owner).FindChild("DefaultCard"), *original, name) : nullptr;
+}
+
+}  // namespace
+
+Ref<Object> MakeDefaultWidget(Object& owner, std::string_view name, const std::type_info& type) {
+    try {
+        return Make(owner, name, type);
+    } catch (const MissingObject&) {
+        throw std::runtime_error(fmt::format("no widget for '{}': UI/Defaults or UI/DefaultCell lacks a part", name));
+    }
 }
 
 }  // namespace engine

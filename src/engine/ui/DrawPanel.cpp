@@ -1,8 +1,8 @@
 #include "engine/ui/DrawPanel.h"
 
 #include "engine/object/Layers.h"
+#include "engine/object/Roster.h"
 #include "engine/render/Painter.h"
-#include "engine/render/Roster.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Pen.h"
 #include "engine/ui/UiRoot.h"
@@ -42,8 +42,10 @@ float AlphaAbove(const Object& object) {
 
 std::vector<DrawPanel*> DrawPanel::All() {
     std::vector<DrawPanel*> panels = Roster<DrawPanel>::All();
-    std::ranges::stable_sort(
-        panels, {}, [](const DrawPanel* panel) { return std::pair(-panel->object().position().z, panel->depth); });
+    // Equal panels are drawn in the order of their painters, that is as they first became active.
+    std::ranges::stable_sort(panels, {}, [](const DrawPanel* panel) {
+        return std::tuple(-panel->object().position().z, panel->depth, panel->painter_.id());
+    });
     return panels;
 }
 

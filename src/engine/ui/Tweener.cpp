@@ -1,6 +1,6 @@
 #include "engine/ui/Tweener.h"
 
-#include "engine/render/Roster.h"
+#include "engine/object/Roster.h"
 #include "engine/time/Time.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "engine/ui/UiRect.h"
 
-#include "engine/render/Roster.h"
+#include "engine/object/Roster.h"
 
 namespace engine {
 namespace {

@@ -156,6 +156,19 @@ TEST_F(TemplatesTest, AnUnreadableOrCircularFileStillGivesAnObject) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("builds on itself")));
 }
 
+TEST_F(TemplatesTest, AFaultyRuleOrLayerCostsOnlyItself) {
+    PutContent("settings/Layers.yaml", "Sky: high\nSea: 3");
+    PutContent("settings/TemplateRules.yaml", R"(
+families:
+  - {match: 'Lamps/(', tag: torn}
+  - {match: 'Roads/(.*)', base: Roads/$(1)_Base, layer: Sea}
+)");
+    EXPECT_EQ(Templates::Load("Roads/Bend")->layer, 3);
+    EXPECT_EQ(Layers::Index("Sky"), -1);
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("TemplateRules.yaml:3: "), HasSubstr("builds on itself"),
+                                              HasSubstr("Layers.yaml:1: ")));
+}
+
 TEST_F(TemplatesTest, WrittenCallsReachTheCopyAndCanBeReplaced) {
     Put("Board", R"(
 components: {Lamp: }

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/Font.h"
+#include "engine/render/View.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/DefaultWidgets.h"
 #include "engine/ui/DrawPanel.h"
@@ -132,6 +133,19 @@ children:
     EXPECT_THAT(order, ElementsAre(1, 2, 3, 4, 5));
 }
 
+TEST_F(Widgets, OfTwoEqualPanelsTheOneThatIsSeenTakesTheTouch) {
+    const Ref<Object> both = Show(R"(
+children:
+  Red: {active: false, components: {DrawPanel: , TouchArea: , Sprite: {sprite: Box, color: FF0000}}}
+  Blue: {components: {DrawPanel: , TouchArea: , Sprite: {sprite: Box, color: 0000FF}}}
+)");
+    both->FindChild("Red")->SetActive(true);
+    View view;
+    view.Gather(*Camera::OfLayer(Layers::UI), 1);
+    EXPECT_EQ(view.canvas.quads.back()[0].color.r, 1);
+    EXPECT_EQ(Touches::AreaAt(OnScreen({}))->object().name, "Red");
+}
+
 TEST_F(Widgets, EveryFillShowsItsShareOfASprite) {
     const Ref<Sprite> sprite = Show("components: {Sprite: {sprite: Box, size: 100}}")->Get<Sprite>();
     for (const EnumMember& fill : EnumMembers<Sprite::Fill>()) {
@@ -252,6 +266,13 @@ TEST_F(Widgets, APanelWithoutALayoutGetsWidgetsThatWork) {
     panel->btnClose->onClick.Add([&] { clicks += "close"; });
     for (const char* name : {"btnOk", "btnClose"}) Tap((*Touches::Locate(name) - OnScreen({})) * 2.f);
     EXPECT_EQ(clicks, "ok close");
+}
+
+TEST_F(Widgets, APanelOpensEvenWhenTheDefaultWidgetsAreDamaged) {
+    RegisterComponents<BarePanel>();
+    PutContent("templates/UI/Defaults.yaml", "");
+    EXPECT_TRUE(Show("components: {BarePanel: }")->Get<BarePanel>());
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::ContainsRegex("Shown1.yaml:1: .*UI/Defaults")));
 }
 
 TEST_F(Widgets, EveryShippedTemplateLoadsAndDrawsWithoutComplaint) {
