@@ -44,7 +44,7 @@ void CenterOnChild::OnFirstFrame() {
 }
 
 ScrollView& CenterOnChild::view() const {
-    return *object().GetAbove<ScrollView>(Among::all);
+    return ScrollView::Around(object());
 }
 
 std::vector<Ref<Object>> CenterOnChild::stops() const {

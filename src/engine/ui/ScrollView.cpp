@@ -21,6 +21,11 @@ constexpr float WheelNotch = 180;
 
 }  // namespace
 
+ScrollView& ScrollView::Around(Object& content) {
+    if (const Ref<ScrollView> view = content.GetAbove<ScrollView>(Among::all)) return *view;
+    throw MissingObject(fmt::format("'{}' needs a ScrollView above it", content.path()));
+}
+
 DrawPanel& ScrollView::panel() const {
     return *object().GetOrAdd<DrawPanel>();
 }

@@ -12,6 +12,9 @@ class ScrollView : public TouchArea {
 public:
     NESTED_NAMED_ENUM(Movement, horizontal, vertical);
 
+    /// The nearest one upwards. Throws when there is none.
+    static ScrollView& Around(Object& content);
+
     DrawPanel& panel() const;
     /// One unit along its axis: (1, 0) or (0, 1).
     Vec2 axis() const { return movement == Movement::horizontal ? Vec2(1, 0) : Vec2(0, 1); }

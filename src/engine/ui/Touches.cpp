@@ -82,7 +82,7 @@ void Release() {
 
     if (gesture.isDrag) gesture.Tell("OnDragEnd");
     gesture.Tell("OnPress", false);
-    if (isClick && pressed) pressed->Send("OnClick");
+    if (isClick && pressed && pressed->activeInHierarchy()) pressed->Send("OnClick");
 }
 
 void Press() {

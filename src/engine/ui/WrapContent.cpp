@@ -32,7 +32,7 @@ void WrapContent::OnFirstFrame() {
 }
 
 ScrollView& WrapContent::view() const {
-    return *object().GetAbove<ScrollView>(Among::all);
+    return ScrollView::Around(object());
 }
 
 bool WrapContent::isVertical() const {

@@ -134,6 +134,10 @@ TEST_F(Touching, HandlersMayDestroyOrCoverTheirButton) {
     Tap();
     EXPECT_FALSE(closing);
 
+    const Ref<Button> hiding = ShowButton();
+    hiding->onPress.Add([&](bool isDown) { hiding->object().SetActive(isDown); });
+    Tap();
+
     ShowButton()->onPress.Add([&](bool) { Show("components: {DrawPanel: {depth: 1}, TouchArea: }"); });
     Tap();
     EXPECT_EQ(clicks, 0);
