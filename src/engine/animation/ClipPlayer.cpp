@@ -46,10 +46,11 @@ void ClipPlayer::Play() {
 
 void ClipPlayer::CrossFade(std::string_view name, float seconds) {
     if (IsPlaying(name)) return;
-    const Clip* old = playing_ ? playing_->clip.get() : nullptr;
+    std::vector<const Clip*> old = fade_ ? fade_->from : std::vector<const Clip*>();
+    if (playing_ && std::ranges::count(old, playing_->clip.get()) == 0) old.push_back(playing_->clip.get());
     Play(name);
     poser_.BeginBlend(object(), *playing_->clip);
-    fade_ = {old, seconds};
+    fade_ = {std::move(old), seconds};
 }
 
 void ClipPlayer::Stop() {
@@ -70,7 +71,9 @@ void ClipPlayer::Sample() {
     if (!playing_) return;
     const ClipState& state = *playing_;
     float blend = fade_ && fade_->elapsed < fade_->seconds ? fade_->elapsed / fade_->seconds : 1;
-    if (fade_ && fade_->from) poser_.Release(object(), *fade_->from, blend);
+    if (fade_) {
+        for (const Clip* old : fade_->from) poser_.Release(object(), *old, blend);
+    }
     if (blend == 1) fade_.reset();
     poser_.Apply(object(), *state.clip, state.time, blend);
 }

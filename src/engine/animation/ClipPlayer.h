@@ -82,7 +82,7 @@ private:
     };
 
     struct Fade {
-        const Clip* from = nullptr;
+        std::vector<const Clip*> from;  // several, when one fade has cut another short
         float seconds = 0;
         float elapsed = 0;
     };

@@ -56,6 +56,39 @@ void Substitute(Node& node, const Parameters& parameters) {
     for (Node& item : node.items) Substitute(item, parameters);
 }
 
+struct Row {
+    int count = 1;
+    Vec3 step;
+
+    static void Describe(auto& d) {
+        d.Field("count", &Row::count);
+        d.Field("step", &Row::step);
+    }
+};
+
+// The object, or all of its `row`.
+void AddRow(std::vector<Node>& objects, Node object) {
+    constexpr int LongestRow = 10'000;
+    std::optional<Node> written = Take(object, "row");
+    if (!written) return objects.push_back(std::move(object));
+    Row row;
+    ReadField(row, *written);
+    if (row.count < 1 || row.count > LongestRow) written->Fail(fmt::format("a row has 1 to {} objects", LongestRow));
+    Vec3 start;
+    if (std::optional<Node> position = Take(object, "position")) ReadField(start, *position);
+
+    for (int index = 0; index < row.count; ++index) {
+        Node position{Node::Kind::list, "position", "", {}, written->file, written->line};
+        for (int axis = 0; axis < 3; ++axis) {
+            std::string number = fmt::format("{}", start[axis] + row.step[axis] * index);
+            position.items.push_back({Node::Kind::text, "", number, {}, written->file, written->line});
+        }
+        Node& copy = objects.emplace_back(object);
+        copy.key += fmt::format("#{}", index + 1);
+        copy.items.push_back(std::move(position));
+    }
+}
+
 struct Rule {
     std::regex pattern;
     Node source;
@@ -181,13 +214,13 @@ void TemplateSources::ExpandChildren(Node& children) {
         ReportingMistakes([&] {
             child.AsMap();
             std::optional<Node> each = Take(child, "each");
-            if (!each) return expanded.push_back(ExpandObject(child));
+            if (!each) return AddRow(expanded, ExpandObject(child));
             for (int number = 1; const Node& changes : each->AsList()) {
                 changes.AsMap();
                 Node copy = child;
                 Merge(copy, changes);
                 copy.key = fmt::format("{}#{}", child.key, number++);
-                expanded.push_back(ExpandObject(std::move(copy)));
+                AddRow(expanded, ExpandObject(std::move(copy)));
             }
         });
     }

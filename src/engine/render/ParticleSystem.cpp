@@ -77,7 +77,7 @@ void ParticleSystem::OnEnabled() {
 }
 
 void ParticleSystem::OnLateFrame() {
-    if (isPlaying()) Advance(Time::Delta());
+    if (isPlaying()) Advance(Time::Delta(clock));
 }
 
 void ParticleSystem::OnDisabled() {

@@ -1,5 +1,5 @@
-// Sparks, smoke and confetti: small pictures that face the camera, on the engine clock. They live and die alike whether
-// or not anything is drawn, and their chance is their own, so they never disturb the game's.
+// Sparks, smoke and confetti: small pictures that face the camera. They live and die alike whether or not
+// anything is drawn, and their chance is their own, so they never disturb the game's.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -51,6 +51,7 @@ public:
     static void Describe(auto& d) {
         Painter::Describe(d);
         d.Field("playWhenShown", &ParticleSystem::playWhenShown);
+        d.Field("clock", &ParticleSystem::clock);
         d.Field("loop", &ParticleSystem::loop);
         d.Field("duration", &ParticleSystem::duration);
         d.Field("burst", &ParticleSystem::burst);
@@ -76,6 +77,7 @@ public:
     }
 
     bool playWhenShown = true;
+    Clock clock = Clock::engine;
     bool loop = false;
     float duration = 1;  // seconds of emitting in a round
     int burst = 0;       // particles at the start of a round

@@ -2,6 +2,8 @@
 
 #include "engine/render/Surface.h"
 
+#include <ranges>
+
 namespace engine {
 namespace {
 
@@ -63,6 +65,16 @@ Surface AtFullSize(const Solid& solid) {
     return surface;
 }
 
+void Paint(Surface& surface, Color top, Color bottom) {
+    if (surface.vertices.empty()) return;
+    auto heightOf = [](const Mesh::Vertex& vertex) { return vertex.position.y; };
+    auto [lowest, highest] = std::ranges::minmax(surface.vertices | std::views::transform(heightOf));
+    for (Mesh::Vertex& vertex : surface.vertices) {
+        float share = highest > lowest ? (heightOf(vertex) - lowest) / (highest - lowest) : 1;
+        vertex.color = Pixel::From(Lerp(bottom, top, share));
+    }
+}
+
 }  // namespace
 
 const char* Solid::Flaw() const {
@@ -78,7 +90,7 @@ Surface Solid::Build() const {
     if (Flaw()) return {};
     Surface surface = AtFullSize(*this);
     surface.Transform(glm::scale(glm::translate(Mat4(), position) * glm::mat4_cast(rotation), scale));
-    for (Mesh::Vertex& vertex : surface.vertices) vertex.color = Pixel::From(color);
+    Paint(surface, color, bottomColor.value_or(color));
     return surface;
 }
 

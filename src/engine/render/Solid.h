@@ -5,6 +5,7 @@
 #include "engine/math/Color.h"
 #include "engine/math/Math.h"
 
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -26,6 +27,7 @@ struct Solid {
         d.Field("sides", &Solid::sides);
         d.Field("points", &Solid::points);
         d.Field("color", &Solid::color);
+        d.Field("bottomColor", &Solid::bottomColor);
         d.Field("position", &Solid::position);
         d.Field("rotation", &Solid::rotation);
         d.Field("scale", &Solid::scale);
@@ -37,6 +39,7 @@ struct Solid {
     int sides = 12;   // facets in a full circle
     std::vector<Vec2> points;
     Color color;
+    std::optional<Color> bottomColor;  // `color` shades into it from the highest point to the lowest
     Vec3 position;
     Quat rotation;
     Vec3 scale{1};
