@@ -27,6 +27,7 @@ void RegisterToolkit() {
 }
 
 }  // namespace
+#include "yard/Yard.h"
 
 void ResetStaticsAtSessionEnd() {
     engine::AtSessionEnd(G::Reset);
@@ -41,4 +42,5 @@ void Boot() {
     ResetStaticsAtSessionEnd();
     RegisterToolkit();
     G::Boot();
+    RegisterYard();
 }
