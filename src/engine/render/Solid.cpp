@@ -70,7 +70,7 @@ void Paint(Surface& surface, Color top, Color bottom) {
     auto heightOf = [](const Mesh::Vertex& vertex) { return vertex.position.y; };
     auto [lowest, highest] = std::ranges::minmax(surface.vertices | std::views::transform(heightOf));
     for (Mesh::Vertex& vertex : surface.vertices) {
-        float share = highest > lowest ? (heightOf(vertex) - lowest) / (highest - lowest) : 1;
+        float share = highest - lowest > 1e-5f ? (heightOf(vertex) - lowest) / (highest - lowest) : 1;
         vertex.color = Pixel::From(Lerp(bottom, top, share));
     }
 }

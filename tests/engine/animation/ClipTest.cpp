@@ -47,6 +47,7 @@ components:
           Body.rotation.x: {0: 0, 2: 360}
           Body.position.y: {0: 10}
           color: {0: "000000", 2: [FF0000, linear]}
+      Rest: {length: 1}
 children:
   Body:
     position: [7, 0, 0]
@@ -197,6 +198,17 @@ TEST_F(Clips, ACrossFadeGlidesOverAndPutsBackWhatTheOldClipMoved) {
     EXPECT_EQ(body->localPosition().y, 10);
     EXPECT_EQ(hat->localScale(), Vec3(1));
     EXPECT_EQ(puppet->said, "ab");
+}
+
+TEST_F(Clips, AFadeThatIsCutShortStillPutsBackWhatWasMoved) {
+    player->Play("Hop");
+    RunSeconds(0.5);
+    player->CrossFade("Roll", 1);
+    RunSeconds(0.2);
+    player->CrossFade("Rest", 0.2f);
+    RunSeconds(0.3);
+    EXPECT_EQ(hat->localScale(), Vec3(1));
+    EXPECT_EQ(body->localRotation(), Quat());
 }
 
 TEST_F(Clips, AFadeTouchesNoOtherRenderer) {

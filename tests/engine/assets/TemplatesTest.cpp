@@ -104,6 +104,23 @@ children:
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
+TEST_F(TemplatesTest, ARowRepeatsAChildFromItsPositionOnAndCanBeChangedFromAbove) {
+    Put("Fence", R"(children:
+  Post:
+    row: {count: 2, step: [0, 0.5, 1]}
+    each: [{}, {position: [3, 0, 0]}]
+  Endless: {row: {count: 99999999}})");
+    Put("Garden", "base: Fence\nchildren: {Post#2#1: {tag: gate}}");
+    Ref<Object> garden = Templates::Load("Garden");
+
+    std::vector<Vec3> places;
+    for (const Ref<Object>& post : garden->children()) places.push_back(post->position());
+    EXPECT_THAT(places, ElementsAre(Vec3(0), Vec3(0, 0.5f, 1), Vec3(3, 0, 0), Vec3(3, 0.5f, 1)));
+    EXPECT_EQ(garden->child(2).name, "Post");
+    EXPECT_EQ(garden->child(2).tag, "gate");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Fence.yaml:5: a row has 1 to")));
+}
+
 TEST_F(TemplatesTest, FamiliesComeFromRulesAndStandInsSaySoOnce) {
     Put("Lantern", "components: {Lamp: {power: $watts}}");
     PutContent("settings/TemplateRules.yaml", R"(

@@ -53,6 +53,16 @@ TEST(Solids, AWedgeRisesForwards) {
     }
 }
 
+TEST(Solids, ShadeDownwardsAsTheyStandAndAFlatOneKeepsItsColour) {
+    const std::string colors = "color: FFFFFF, bottomColor: FF0000";
+    for (const Mesh::Vertex& vertex : MeshOf("[{shape: sphere, rotation: [180, 0, 0], " + colors + "}]")->vertices()) {
+        EXPECT_NEAR(vertex.color.color().g, vertex.position.y + 0.5f, 0.01f);
+    }
+    for (const Mesh::Vertex& vertex : MeshOf("[{shape: quad, rotation: [90, 0, 0], " + colors + "}]")->vertices()) {
+        EXPECT_EQ(vertex.color.color(), White);
+    }
+}
+
 TEST(Solids, ThatReadAlikeShareAMeshAndAMistakeCostsOnlyItsSolid) {
     EXPECT_EQ(MeshOf("[{size: 2}]"), MeshOf("- size: 2"));
     EXPECT_NE(MeshOf("[{size: 2}]"), MeshOf("[{scale: 2}]"));

@@ -39,6 +39,17 @@ TEST(Particles, ALoopBurstsEachRoundUpToItsLimitUntilItIsStopped) {
     EXPECT_FALSE(effect->isPlaying());
 }
 
+TEST(Particles, OnTheGameClockTheyStandStillWithThePlay) {
+    auto effect = Spawn("clock: game, duration: 0.1, burst: 1");
+    RunFrames();
+    Time::HoldPlay(true);
+    RunSeconds(2);
+    EXPECT_EQ(effect->particleCount(), 1);
+    Time::HoldPlay(false);
+    RunSeconds(2);
+    EXPECT_EQ(effect->particleCount(), 0);
+}
+
 TEST(Particles, APauseHoldsThemAndTheirChildrenAndPlayGoesOn) {
     auto effect = Spawn("duration: 0.1, burst: 1", "children: {Glow: {components: {ParticleSystem: {burst: 2}}}}");
     auto glow = effect->object().child(0).Get<ParticleSystem>();
