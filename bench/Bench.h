@@ -11,11 +11,16 @@ double SecondsPerCall(const std::function<void()>& work);
 void Report(std::string_view what, double figure, std::string_view unit, std::string_view aim = "");
 
 void BenchCiphers();
-void BenchDrawing();
 void BenchInterface();
 void BenchEvents();
 void BenchObjects();
 void BenchPhysics();
 void BenchPool();
 void BenchServer();
+void BenchStart();
 void BenchStorage();
+void BenchYard();
+
+/// The yardstick of `BenchStart`, which runs this program again with the option and a number of frames.
+inline constexpr std::string_view EmptyWindowOption = "--empty-window";
+void ShowEmptyWindow(int frames);

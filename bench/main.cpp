@@ -14,15 +14,17 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects},     {"pool", BenchPool},       {"ciphers", BenchCiphers},
-    {"interface", BenchInterface}, {"drawing", BenchDrawing}, {"physics", BenchPhysics},
-    {"server", BenchServer},       {"events", BenchEvents},   {"storage", BenchStorage},
+    {"objects", BenchObjects}, {"pool", BenchPool}, {"ciphers", BenchCiphers}, {"interface", BenchInterface}, {"physics", BenchPhysics}, {"server", BenchServer}, {"events", BenchEvents}, {"storage", BenchStorage}, {"yard", BenchYard}, {"start", BenchStart},
 };
 
 }  // namespace
 
 int main(int argc, char** argv) {
     std::vector<std::string_view> wanted(argv + 1, argv + argc);
+    if (wanted.size() == 2 && wanted[0] == EmptyWindowOption) {
+        ShowEmptyWindow(std::atoi(argv[2]));
+        return 0;
+    }
     engine::Log::PrintFrom(engine::Log::Level::warning);
     for (const Area& area : Areas) {
         if (!wanted.empty() && std::ranges::count(wanted, area.name) == 0) continue;
