@@ -14,7 +14,9 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects}, {"pool", BenchPool}, {"ciphers", BenchCiphers}, {"interface", BenchInterface}, {"physics", BenchPhysics}, {"server", BenchServer}, {"events", BenchEvents}, {"storage", BenchStorage}, {"yard", BenchYard}, {"start", BenchStart},
+    {"objects", BenchObjects}, {"pool", BenchPool},     {"ciphers", BenchCiphers}, {"interface", BenchInterface},
+    {"physics", BenchPhysics}, {"server", BenchServer}, {"events", BenchEvents},   {"storage", BenchStorage},
+    {"yard", BenchYard},       {"start", BenchStart},
 };
 
 }  // namespace

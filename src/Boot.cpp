@@ -16,6 +16,7 @@
 #include "model/G.h"
 #include "storage/transfer/RequestManager.h"
 #include "ui/kit/TweenLabelCounter.h"
+#include "yard/Yard.h"
 
 namespace {
 
@@ -27,7 +28,6 @@ void RegisterToolkit() {
 }
 
 }  // namespace
-#include "yard/Yard.h"
 
 void ResetStaticsAtSessionEnd() {
     engine::AtSessionEnd(G::Reset);

@@ -83,9 +83,9 @@ void YardCar::Drive(float seconds) {
 
     const float height = object().position().y;
     if (hit.sides && height > roadHeight_ - 0.05f) {  // lower down it is the far side of a gap, and a jump may save it
-        StartRoutine(Recover("Bump"));
+        StartRoutine(Recover(Mishap::bump));
     } else if (height < seaLevel_) {
-        StartRoutine(Recover("Fall"));
+        StartRoutine(Recover(Mishap::fall));
     } else if (hit.below && upSpeed_ <= 0) {
         roadHeight_ = height;
         upSpeed_ = 0;
@@ -112,17 +112,19 @@ void YardCar::Pose(float seconds) {
     flames_->SetActive(isBoosting());
 }
 
-Routine YardCar::Recover(std::string mishap) {
+Routine YardCar::Recover(Mishap mishap) {
     isDriving_ = false;
     speed_ = upSpeed_ = boostLeft_ = 0;
     controller_->SetEnabled(false);
-    EventLog::Note(mishap == "Bump" ? "bump" : "fall");
-    Perform(mishap);
-    co_await Seconds(clips_->state(mishap).length(), Clock::game);
+    EventLog::Note(mishap == Mishap::bump ? "bump" : "fall");
+    onMishap.Notify(mishap);
+    Perform(mishap == Mishap::bump ? "Bump" : "Fall");
+    co_await Seconds(clips_->playing()->length(), Clock::game);
 
     Perform("Float", 0.25f);
-    const float seconds = clips_->state("Float").length();
-    const std::vector<Vec3> way{Vec3(Ahead(0).x, sign_.y + 0.9f, Ahead(0).z), sign_ + Up * 0.9f, sign_ + Up * 0.3f};
+    const float seconds = clips_->playing()->length();
+    const Vec3 here = object().position();
+    const std::vector<Vec3> way{Vec3(here.x, sign_.y + 0.9f, here.z), sign_ + Up * 0.9f, sign_ + Up * 0.3f};
     Tweens::MoveAlong(object(), Path::Kind::catmullRom, way, seconds).SetEase(Ease::inOutSine).SetClock(Clock::game);
     co_await Seconds(seconds, Clock::game);
     co_await NextFrame();  // the tween's last step comes after the routines

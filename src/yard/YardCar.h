@@ -11,6 +11,8 @@
 
 class YardCar : public Component, public engine::TriggerListener {
 public:
+    NESTED_NAMED_ENUM(Mishap, bump, fall);
+
     void Go() { isDriving_ = true; }
     /// Twice between landings. A press that comes a moment too early is kept.
     void Jump();
@@ -51,12 +53,13 @@ public:
     }
 
     Listeners<> onFinishLine;
+    Listeners<Mishap> onMishap;
 
 private:
     void Drive(float seconds);
     void Land();
     void Pose(float seconds);
-    Routine Recover(std::string mishap);
+    Routine Recover(Mishap mishap);
 
     // For the clips.
     void PlaySound(const std::string& id);

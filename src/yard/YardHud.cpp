@@ -21,6 +21,7 @@ void YardHud::OnFirstFrame() {
     race_->onGo.Add({this, [this] { Shout("@YARD_Go"); }});
     race_->onCoin.Add({this, &YardHud::OnCoin});
     race_->onLap.Add({this, &YardHud::OnLap});
+    car_->onMishap.Add({this, &YardHud::OnMishap});
     Localization::onChange().Add({this, &YardHud::ShowLap});
     ShowLap();
     Shout("@YARD_Hello");
@@ -47,8 +48,13 @@ void YardHud::OnLap(float seconds, bool isBest) {
     Shout(isBest ? "@YARD_NewBest" : "@YARD_NiceLap", TimeText(seconds));
 }
 
-void YardHud::Shout(const std::string& key, std::string time) {
+void YardHud::OnMishap(YardCar::Mishap mishap) {
+    const bool isBump = mishap == YardCar::Mishap::bump;
+    Shout(isBump ? "@YARD_Bump" : "@YARD_Fall", Localization::Get(isBump ? "@YARD_BumpTip" : "@YARD_FallTip"));
+}
+
+void YardHud::Shout(const std::string& key, std::string detail) {
     lblShout_->SetKey(key);
-    lblShoutTime_->SetText(std::move(time));
+    lblDetail_->SetText(std::move(detail));
     Replay(*shout_);
 }

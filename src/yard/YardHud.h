@@ -1,4 +1,4 @@
-// Shows what the race counts, and calls out the start and each lap.
+// Shows what the race counts, and calls out the start, each lap and each mishap.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -11,11 +11,12 @@ public:
 
     static void Describe(auto& d) {
         d.Field("race", &YardHud::race_);
+        d.Field("car", &YardHud::car_);
         d.Field("lblCoins", &YardHud::lblCoins_);
         d.Field("lblTime", &YardHud::lblTime_);
         d.Field("lblLap", &YardHud::lblLap_);
         d.Field("lblShout", &YardHud::lblShout_);
-        d.Field("lblShoutTime", &YardHud::lblShoutTime_);
+        d.Field("lblDetail", &YardHud::lblDetail_);
         d.Field("purse", &YardHud::purse_);
         d.Field("shout", &YardHud::shout_);
         d.Field("invitation", &YardHud::invitation_);
@@ -25,10 +26,12 @@ private:
     void ShowLap();
     void OnCoin();
     void OnLap(float seconds, bool isBest);
-    void Shout(const std::string& key, std::string time = "");
+    void OnMishap(YardCar::Mishap mishap);
+    void Shout(const std::string& key, std::string detail = "");
 
     Ref<YardRace> race_;
-    Ref<engine::Label> lblCoins_, lblTime_, lblLap_, lblShout_, lblShoutTime_;
+    Ref<YardCar> car_;
+    Ref<engine::Label> lblCoins_, lblTime_, lblLap_, lblShout_, lblDetail_;
     Ref<engine::ClipPlayer> purse_, shout_;
     Ref<Object> invitation_;  // says that the car is driving itself
 };

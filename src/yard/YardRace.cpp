@@ -9,6 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr std::string_view BestLapKey = "yard.bestLap";
+constexpr int MishapsOfAnEmptySeat = 3;
 
 }  // namespace
 
@@ -19,6 +20,7 @@ void YardRace::AddCoin() {
 }
 
 void YardRace::TakeOver() {
+    unansweredMishaps_ = 0;
     if (!playsItself()) return;
     pilot_->SetEnabled(false);
     EventLog::Note("person drives");
@@ -37,6 +39,7 @@ void YardRace::OnFirstFrame() {
     if (Sounds::CurrentMusic() != music_) Sounds::PlayMusic(music_);
     if (bestSeconds()) EventLog::Note(fmt::format("to beat {:.2f}", *bestSeconds()));
     car_->onFinishLine.Add({this, &YardRace::OnLine});
+    car_->onMishap.Add({this, &YardRace::OnMishap});
     After(Seconds(startDelay_, Clock::game), {this, &YardRace::Go});
 }
 
@@ -45,6 +48,12 @@ void YardRace::Go() {
     EventLog::Note("go");
     Sounds::Play("Go");
     onGo.Notify();
+}
+
+void YardRace::OnMishap(YardCar::Mishap) {
+    if (++unansweredMishaps_ != MishapsOfAnEmptySeat) return;
+    pilot_->SetEnabled(true);
+    EventLog::Note("pilot drives");
 }
 
 void YardRace::OnLine() {

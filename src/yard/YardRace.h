@@ -6,7 +6,7 @@
 class YardRace : public Component {
 public:
     void AddCoin();
-    /// A person has pressed a button: the pilot lets go for good.
+    /// A person has pressed a button: the pilot lets go, until the car has had a few mishaps without a press.
     void TakeOver();
 
     bool playsItself() const { return pilot_->enabled(); }
@@ -34,6 +34,7 @@ public:
 
 private:
     void Go();
+    void OnMishap(YardCar::Mishap);
     void OnLine();
     void FinishLap(float seconds);
 
@@ -44,6 +45,7 @@ private:
     std::string music_;
     float startDelay_ = 0;  // seconds
 
+    int unansweredMishaps_ = 0;
     int coins_ = 0;
     int lap_ = 1;
     std::optional<double> lapBegan_;  // on the game clock; the car starts a little before the line
