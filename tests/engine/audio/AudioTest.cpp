@@ -148,6 +148,17 @@ TEST_F(Hearing, WhatIsMissingOrDamagedIsNamedOnceAndPlaysAsNothing) {
                                               "the sound 'Gone' is missing", HasSubstr("no item 'Three'")));
 }
 
+TEST(SoundClip, OneWrongByteAnywhereKeepsItFromTheDecoder) {
+    const std::string whole = *Package::Read("sounds/Jump.ogg");
+    for (size_t at = 0; at < whole.size(); at += 97) {
+        std::string name = fmt::format("Scratched{}", at), bytes = whole;
+        bytes[at] ^= 0x80;
+        PutContent("sounds/" + name + ".ogg", bytes);
+        EXPECT_EQ(SoundClip::Load(name)->length, 0) << at;
+        EXPECT_THAT(TakeComplaints(), testing::ElementsAre(testing::HasSubstr("damaged")));
+    }
+}
+
 TEST(Mixer, AddsVoicesLoopsWithoutAGapAndNeverClips) {
     auto clip = SoundClip::Load("Jump");
     Mixer mixer;
