@@ -11,6 +11,7 @@ namespace engine {
 namespace {
 
 constexpr double Rounding = 1e-5;  // sixty sixtieths must make a second
+constexpr int MostLaps = 1000;  // in one frame; any more are skipped
 
 // NaN becomes 0 too: no way at no speed takes no time, and somebody waits for the completion.
 float AtLeastZero(float number) {
@@ -45,6 +46,7 @@ struct Tween::State {
         time = atEnd ? total() : wanted;
 
         int newLap = atEnd ? laps - 1 : length > 0 ? TruncateToInt(time / length) : 0;
+        lap = std::max(lap, newLap - MostLaps);
         for (; lap < newLap && !parts.empty(); ++lap) {  // no part misses its end, however long the frame
             ShowLap(lap, length, outerLaps, aloud);
             if (run != myRun || isOver()) return;

@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 constexpr float LongestStep = 1 / 30.f;
+constexpr int MostSteps = 1000;  // in one call; beyond that they grow longer
 
 struct Seeds : Random {};
 
@@ -108,7 +109,8 @@ void ParticleSystem::Begin() {
 }
 
 void ParticleSystem::Advance(float seconds) {
-    for (int steps = TruncateToInt(std::ceil(seconds / LongestStep)), done = 0; done < steps; ++done) {
+    int steps = std::min(TruncateToInt(std::ceil(seconds / LongestStep)), MostSteps);
+    for (int done = 0; done < steps; ++done) {
         float step = seconds / steps;
         if (isEmitting_) {
             owed_ += rate * std::clamp(duration - time_, 0.f, step);
