@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr double Rounding = 1e-5;  // sixty sixtieths must make a second
-constexpr int MostLaps = 1000;  // in one frame; any more are skipped
+constexpr int MostLaps = 1000;     // in one frame; any more are skipped
 
 // NaN becomes 0 too: no way at no speed takes no time, and somebody waits for the completion.
 float AtLeastZero(float number) {

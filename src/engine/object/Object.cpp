@@ -240,19 +240,16 @@ void Object::UpdateActiveFlags(std::vector<Ref<Component>>& affected) {
     bool active = activeSelf_ && !dying_ && (parent_ ? parent_->active_ : !isTemplateRoot_);
     if (active == active_) return;
     active_ = active;
-    for (const auto& component : components_) {
-        affected.push_back(component.get());
-        if (!active) component->StopRoutines();
-    }
+    for (const auto& component : components_) affected.push_back(component.get());
     for (const auto& child : children_) child->UpdateActiveFlags(affected);
 }
 
 // All are created before the first is enabled, even those that an earlier one switches off in its own creation.
+// Routines stop here, not while the tree is walked: what they hold has destructors.
 void Object::TellOfActivity(const std::vector<Ref<Component>>& affected) {
-    if (!affected.empty() && affected.front()->object().active_) {
-        for (const Ref<Component>& component : affected) {
-            if (component) component->Create();
-        }
+    bool isActivation = !affected.empty() && affected.front()->object().active_;
+    for (const Ref<Component>& component : affected) {
+        if (component) isActivation ? component->Create() : component->StopRoutines();
     }
     for (const Ref<Component>& component : affected) {
         if (component) component->Refresh();

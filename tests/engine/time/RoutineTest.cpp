@@ -103,6 +103,23 @@ TEST(Routine, AnOwnerLostInTheVeryFirstStepEndsIt) {
     RunFrames(2);
 }
 
+Routine Hold(std::shared_ptr<void> /*guard*/) {
+    for (;;) co_await NextFrame();
+}
+
+TEST(Routine, WhatAStoppedRoutineHeldMayChangeTheTreeAsItGoes) {
+    Ref<Object> panel = Object::Create("Panel");
+    Ref<Object> spinner = Object::Create("Spinner", panel);
+    Ref<Owner> holder = Object::Create("Holder", panel)->Add<Owner>();
+    Object::Create("Last", panel);
+    holder->StartRoutine(Hold({nullptr, [spinner](void*) { spinner->DestroyNow(); }}));
+
+    panel->SetActive(false);
+
+    EXPECT_FALSE(spinner);
+    EXPECT_FALSE(panel->FindChild("Last")->activeInHierarchy());
+}
+
 Routine Descend(int depth, bool fail) {
     if (depth > 0) co_return co_await Descend(depth - 1, fail);
     co_await NextFrame();
