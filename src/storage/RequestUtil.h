@@ -39,11 +39,10 @@ void Text(const std::string& url, const std::string& cacheFilepath, OnText callb
 void Texture(const std::string& url, Widget uiTexture, OnShown callback);
 void Texture(const std::string& url, const std::string& cacheFilepath, Widget uiTexture, OnShown callback);
 
-/// One GET, or one POST of the form, of at most 27 seconds. Fails with the transfer's error text or
-/// `engine::Cancelled`.
-engine::Async<std::string> ByteAsync(const std::string& url, engine::CancellationToken token = {},
-                                     Request::Form form = {});
-engine::Async<std::string> ByteAsync(const std::string& url, engine::WebForm form);
+// One GET, or one POST of the form, of at most 27 seconds. Fails with `engine::Cancelled`, or with the transfer's error
+// text after a report to analytics.
+engine::Async<std::string> ByteAsync(const std::string& url, Request::Form form = {});
+engine::Async<std::string> ByteAsync(const std::string& url, engine::CancellationToken token, Request::Form form = {});
 
 }  // namespace Zelkin::RequestUtil
 
@@ -58,7 +57,8 @@ Ref<Request> AssetBundle(const std::string& url, int version, Request::OnBundle 
                          OnError failureCallback, bool restartOnFail = false);
 void Byte(const std::string& url, Request::OnText successCallback, OnError failureCallback, bool restartOnFail);
 void TextData(const std::string& url, Request::OnText successCallback, OnError failureCallback, bool restartOnFail);
-void TextJson(const std::string& url, Request::OnJson successCallback, OnError failureCallback, bool restartOnFail);
+void TextJson(const std::string& url, Request::OnJson successCallback, OnError failureCallback,
+              bool restartOnFail = false);
 void TextJson(const std::string& url, Request::HttpMethod method, Request::Form params, Request::OnJson successCallback,
               OnError failureCallback, bool restartOnFail);
 /// One attempt and no question.

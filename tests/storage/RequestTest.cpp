@@ -124,6 +124,12 @@ TYPED_TEST(BothRequests, OfflineIsAskedAboutWithoutLimitAndUsesUpNoAttempt) {
     EXPECT_EQ(this->sent.size(), 2u);
 }
 
+TYPED_TEST(BothRequests, AMissingServerIsNotBeingOffline) {
+    engine::WebTransport::Get().script = {};
+    this->GetText(Url, 3, [](auto& request) { request.Retry(true); });
+    EXPECT_EQ(this->Outcome(), "InternalServerError");
+}
+
 TYPED_TEST(BothRequests, AQuestionWaitsForOneAnswer) {
     this->answer = WebAnswer::FromServer(503);
     this->GetText(Url, 3, [](auto&) {});

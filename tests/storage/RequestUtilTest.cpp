@@ -137,6 +137,11 @@ TEST_F(Downloads, AwaitedBytesComeOrFailOrAreCancelled) {
     RunUntil([&] { return server.hangUps() == 1; });
     EXPECT_THAT([&] { refused.result(); }, testing::ThrowsMessage<std::runtime_error>(HasSubstr("403")));
     EXPECT_THROW(abandoned.result(), engine::Cancelled);
+    EXPECT_THAT(TakeComplaints(), ElementsAre("403: RequestUtil.ByteAsync1: internal onFailure"));
+
+    auto lost = Library::ByteAsync(server.Serve("/gone", {{404}}), engine::CancellationToken());
+    RunUntil([&] { return lost.isDone(); });
+    EXPECT_THAT(TakeComplaints(), ElementsAre("404: RequestUtil.ByteAsync2: internal onFailure"));
 }
 
 TEST_F(Downloads, ServerErrorsAskTwiceAndReachTheCallerAfterOk) {

@@ -116,7 +116,7 @@ public:
         const Curl* curl = Curl::Get();
         if (!curl) {
             auto line = std::make_unique<Line>();
-            line->answer = {.error = "libcurl cannot be loaded", .isOffline = true};
+            line->answer = {.error = "libcurl cannot be loaded"};
             return line;
         }
         if (!multi_) multi_.reset(curl->multi_init(), curl->multi_cleanup);

@@ -25,7 +25,7 @@ void WebTransport::Use(std::unique_ptr<WebTransport> transport) {
 
 std::unique_ptr<WebTransport::Line> WebTransport::Open(const WebRequest& request) {
     auto line = std::make_unique<Line>();
-    line->answer = script ? script(request) : WebAnswer{.error = "offline", .isOffline = true};
+    line->answer = script ? script(request) : WebAnswer{.error = "no server can be reached"};
     return line;
 }
 

@@ -1,4 +1,5 @@
-// What carries web requests. This class itself reaches no network: it answers "offline", or what a test has scripted.
+// What carries web requests. This class itself reaches no network: it finds no server, unless a test plays one.
+// Whether the machine is offline is for `Device` alone to say.
 #pragma once
 
 #include "engine/base/Delegate.h"
@@ -26,7 +27,6 @@ struct WebAnswer {
     int status = 0;  // 0 when no whole answer came; a time-out counts as 408
     std::string body;
     std::string error;  // begins with the status when there is one: "503 from the server"
-    bool isOffline = false;
 };
 
 class WebTransport {

@@ -25,17 +25,32 @@ void WriteCache(const std::string& path, std::string_view bytes) {
     }
 }
 
-Routine Fetch(engine::WebRequest request, engine::CancellationToken token, engine::Async<std::string> outcome) {
+void ReportFailure(int code, std::string_view operation, const std::string& url) {
+    AnalyticControl::RecordCustomException(std::to_string(code),
+                                           fmt::format("RequestUtil.{}: internal onFailure", operation), url);
+}
+
+Routine Fetch(const char* operation, engine::WebRequest request, engine::CancellationToken token,
+              engine::Async<std::string> outcome) {
     std::optional<engine::WebTransfer> transfer;
     if (!token.isCancelled()) transfer.emplace(request);
     while (!token.isCancelled() && !transfer->isDone()) co_await engine::NextFrame();
     if (token.isCancelled()) {
         outcome.Fail(std::make_exception_ptr(engine::Cancelled()));
     } else if (!transfer->answer().isGood()) {
+        ReportFailure(transfer->answer().status, operation, request.url);
         outcome.Fail(std::make_exception_ptr(std::runtime_error(transfer->answer().error)));
     } else {
         outcome.Complete(transfer->answer().body);
     }
+}
+
+engine::Async<std::string> StartFetch(const char* operation, const std::string& url, Request::Form form,
+                                      engine::CancellationToken token) {
+    engine::Async<std::string> outcome;
+    engine::WebRequest request{.url = url, .form = std::move(form), .timeOut = AsyncTimeOut};
+    engine::Routines::Start(Fetch(operation, std::move(request), token, outcome));
+    return outcome;
 }
 
 }  // namespace
@@ -71,7 +86,7 @@ void Api(const std::string& url, Request::Form data, Request::Headers headers, b
 
 void Byte(const std::string& url, OnText callback) {
     auto onFailure = [url, callback](Request::HttpError error) {
-        AnalyticControl::RecordCustomException(std::to_string(int(error)), "RequestUtil.Byte: internal onFailure", url);
+        ReportFailure(int(error), "Byte", url);
         callback(std::nullopt);
     };
     RequestManager::GetByte(url, callback, onFailure, {});
@@ -109,14 +124,12 @@ void Texture(const std::string& url, const std::string& cacheFilepath, Widget ui
     RequestManager::GetTexture(url, onTexture, AnswerNone(callback), {});
 }
 
-engine::Async<std::string> ByteAsync(const std::string& url, engine::CancellationToken token, Request::Form form) {
-    engine::Async<std::string> outcome;
-    engine::Routines::Start(Fetch({.url = url, .form = std::move(form), .timeOut = AsyncTimeOut}, token, outcome));
-    return outcome;
+engine::Async<std::string> ByteAsync(const std::string& url, Request::Form form) {
+    return StartFetch("ByteAsync1", url, std::move(form), {});
 }
 
-engine::Async<std::string> ByteAsync(const std::string& url, engine::WebForm form) {
-    return ByteAsync(url, {}, std::move(form));
+engine::Async<std::string> ByteAsync(const std::string& url, engine::CancellationToken token, Request::Form form) {
+    return StartFetch("ByteAsync2", url, std::move(form), token);
 }
 
 }  // namespace Zelkin::RequestUtil

@@ -86,7 +86,7 @@ Routine RequestBase::Attempt() {
     www.reset();
     if (answer.isGood()) {
         co_await ProcResponse(std::move(answer.body));
-    } else if (answer.isOffline || !Zelkin::DeviceUtil::CanUseInternet()) {
+    } else if (!Zelkin::DeviceUtil::CanUseInternet()) {
         ProcError("1");
     } else {
         ProcError(answer.status == 408 ? "408" : answer.error);

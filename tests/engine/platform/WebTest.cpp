@@ -38,9 +38,9 @@ TEST(WebForm, EscapesFieldsAndGoesInPartsWithAFile) {
               "--form-boundary-1--\r\n");
 }
 
-TEST(Web, IsOfflineUnlessATransportIsChosen) {
+TEST(Web, FindsNoServerUnlessATransportIsChosen) {
     WebAnswer answer = Fetch({"https://plimbo.example/"});
-    EXPECT_TRUE(answer.isOffline);
+    EXPECT_EQ(answer.status, 0);
     EXPECT_FALSE(answer.isGood());
 }
 
