@@ -8,10 +8,11 @@
 #include <deque>
 #include <unordered_map>
 
-/// Where a spawned copy goes: under a parent or among the roots, at a pose that is local to that.
+/// Where a spawned copy goes: under a parent or among the roots, at a pose that is local to that. A parent that has
+/// been destroyed is no parent.
 struct Placement {
     Placement(Ref<Object> parent = {}, Vec3 position = {}, Quat rotation = {})
-        : parent(parent), position(position), rotation(rotation) {}
+        : parent(parent.get()), position(position), rotation(rotation) {}
     Placement(Ref<Object> parent, Vec3 position, Vec3 angles)
         : Placement(parent, position, engine::FromEuler(angles)) {}
     Placement(Vec3 position, Quat rotation = {}) : Placement(nullptr, position, rotation) {}

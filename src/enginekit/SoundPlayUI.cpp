@@ -37,7 +37,9 @@ void SoundPlayUI::OnChangeBool() {
 
 void SoundPlayUI::OnChangeFloat() {
     Ref<TweenLabelCounter> counter = object().Get<TweenLabelCounter>();
-    OnChange(counter && counter->value() == changedValueFloat);
+    // A count is rounded up, so its last change comes before the tween's end: the last number stands for that end.
+    bool hasArrived = counter && counter->currentCount() == counter->to;
+    OnChange(counter && (hasArrived ? 1 : counter->value()) == changedValueFloat);
 }
 
 void SoundPlayUI::OnFirstFrame() {
@@ -54,7 +56,8 @@ void SoundPlayUI::ListenForChanges() {
 void SoundPlayUI::OnChange(bool isWantedValue) {
     if (trigger != Trigger::OnChange || !canPlay() || (checkChangedValue && !isWantedValue)) return;
     if (eventDelay <= 0) return Play();
-    TaskUtil::DelayCall(eventDelay, {this, &SoundPlayUI::Play});
+    TaskUtil::DelayCall(eventDelay,
+                        [info = target] { SoundUtil::Play(info); });  // also when the change closes the panel
 }
 
 }  // namespace Zelkin

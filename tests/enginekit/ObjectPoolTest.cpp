@@ -51,6 +51,9 @@ TEST_F(Pooling, OldAndNewCopiesArePlacedAlikeUnderTheirParent) {
     EXPECT_THAT(again->position(), IsNear(Vec3(0, 5, 0)));
     EXPECT_EQ(again->rotation(), Quat());
     EXPECT_EQ(again->scale(), Vec3(2));
+
+    car->DestroyNow();
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(ObjectPool::Spawn(coin, car)->path(), "Coin");
 }
 
 TEST_F(Pooling, StrangersAreOnlyDeactivatedAndOrphansLeftAlone) {

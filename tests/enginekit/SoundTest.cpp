@@ -119,6 +119,7 @@ TEST_F(KitSounds, ChangesSoundAfterTheirDelayButNotTheFirstReport) {
     toggle->SetValue(false);
     RunSeconds(0.2);
     toggle->SetValue(true);
+    toggle->object().DestroyNow();
     EXPECT_EQ(Heard(), "");
     RunSeconds(0.1);
     EXPECT_EQ(Heard(), "Click ");
@@ -126,6 +127,17 @@ TEST_F(KitSounds, ChangesSoundAfterTheirDelayButNotTheFirstReport) {
     Widget("trigger: OnChange, eventDelay: 0", "Label: {}, Zelkin.TweenLabelCounter: {uiLabel: ., to: 3, delay: 0.1}");
     RunSeconds(2);
     EXPECT_EQ(Heard(), "Click Click Click ");
+}
+
+TEST_F(KitSounds, ACountSoundsOnceAtItsEndWhicheverWayItGoes) {
+    for (std::string count : {"from: 0, to: 3", "from: 3, to: 0", "from: 0, to: 5000"}) {
+        Widget("trigger: OnChange, checkChangedValue: true",
+               "Label: {}, Zelkin.TweenLabelCounter: {uiLabel: ., duration: 1, " + count + "}");
+        RunSeconds(0.6);
+        EXPECT_EQ(Heard(), "") << count;
+        RunSeconds(1);
+        EXPECT_EQ(Heard(), "Click ") << count;
+    }
 }
 
 NAMED_ENUM(Mood, day, night, dusk);
