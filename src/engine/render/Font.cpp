@@ -108,9 +108,14 @@ std::shared_ptr<Font> Font::Load(const std::string& name) {
     });
 }
 
+std::shared_ptr<Font> Font::Find(const std::string& name) {
+    return PerSession<Sources>().contains(name) ? Load(name) : nullptr;
+}
+
 std::shared_ptr<Font> Font::FromNode(const Node& node) {
-    if (!PerSession<Sources>().contains(node.AsText())) node.Fail(fmt::format("there is no font '{}'", node.text));
-    return Load(node.text);
+    std::shared_ptr<Font> font = Find(node.AsText());
+    if (!font) node.Fail(fmt::format("there is no font '{}'", node.text));
+    return font;
 }
 
 Font::Font(std::string name, const Source& source) : name_(std::move(name)), faces_(new Faces{source}) {}

@@ -27,6 +27,8 @@ public:
     /// Never none: an unknown name is logged and gives "Normal". A font whose files are missing is logged too; it
     /// still measures, and shows nothing.
     static std::shared_ptr<Font> Load(const std::string& name = "Normal");
+    /// None for an unknown name.
+    static std::shared_ptr<Font> Find(const std::string& name);
     static std::shared_ptr<Font> FromNode(const Node& node);
 
     struct Source;

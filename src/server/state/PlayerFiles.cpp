@@ -24,6 +24,13 @@ void MoveAside(const std::string& path, std::string_view reason) {
 
 }  // namespace
 
+void PlayerFiles::Check(std::string_view path, std::string_view json) {
+    if (path == PATH_DATA_USER) RecordJson::Read<UAccountData>(json);
+    if (path == PATH_DATA_ADVENTURE) RecordJson::Read<ResultMap<UAdvStageResultData>>(json);
+    if (path == PATH_DATA_CRAZY) RecordJson::Read<ResultMap<UCraStageResultData>>(json);
+    if (path == PATH_DATA_QUEST) RecordJson::Read<UQuestData>(json);
+}
+
 PlayerData PlayerFiles::Load(const CAccountData& identity, int now) {
     stored_.clear();
     const std::optional<UAccountData> account = Read<UAccountData>(PATH_DATA_USER);
@@ -63,9 +70,7 @@ bool PlayerFiles::Save(const PlayerData& player) {
 
 void PlayerFiles::Clear() {
     stored_.clear();
-    for (const char* path : {PATH_DATA_USER, PATH_DATA_ADVENTURE, PATH_DATA_CRAZY, PATH_DATA_QUEST}) {
-        Folder().RemoveFile(path);
-    }
+    for (const char* path : Paths) Folder().RemoveFile(path);
 }
 
 template <class Record>

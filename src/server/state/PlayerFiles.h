@@ -13,6 +13,11 @@ inline constexpr char PATH_DATA_QUEST[] = "rqt.dat";
 
 class PlayerFiles {
 public:
+    static constexpr const char* Paths[] = {PATH_DATA_USER, PATH_DATA_ADVENTURE, PATH_DATA_CRAZY, PATH_DATA_QUEST};
+
+    /// Throws `FormatError` when `Load` would take a file of that path and content for damaged.
+    static void Check(std::string_view path, std::string_view json);
+
     /// A missing file gives a new record. So does a damaged one, which is reported and moved aside.
     /// Throws `FileError` for a file that cannot be got at: it may be sound, and must not be replaced.
     PlayerData Load(const CAccountData& identity, int now);

@@ -9,8 +9,13 @@ SQLiteConnection::SQLiteConnection() : database_(nullptr, sqlite3_close_v2) {}
 
 void SQLiteConnection::Open(const std::string& file) {
     Close();
+    Open(file, Zelkin::StreamingAssetUtil::ReadBytes(file, false).value_or(""));
+}
+
+void SQLiteConnection::Open(const std::string& file, std::string bytes) {
+    Close();
     file_ = file;
-    saved_ = Zelkin::StreamingAssetUtil::ReadBytes(file, false).value_or("");
+    saved_ = std::move(bytes);
     sqlite3* opened = nullptr;
     int result = sqlite3_open(":memory:", &opened);
     database_.reset(opened);

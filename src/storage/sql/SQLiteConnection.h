@@ -16,6 +16,8 @@ public:
     /// The working copy of a packaged file, in place of what was open. An empty file is an empty database; a damaged
     /// one throws `SqliteException`, like every error below.
     void Open(const std::string& file);
+    /// As if the working copy held these bytes.
+    void Open(const std::string& file, std::string bytes);
     void Close();
     bool isOpen() const { return database_ != nullptr; }
 
