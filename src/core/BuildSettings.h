@@ -1,4 +1,4 @@
-// The build's configuration: keys, versions and addresses. The values stand in content/settings/BuildSettings.yaml and
+// The build's configuration: keys, ids and hosts. The values stand in content/settings/BuildSettings.yaml and
 // nowhere in code, so a release replaces that one file.
 #pragma once
 
@@ -13,8 +13,11 @@ struct BuildSettings {
         d.Field("dataIV", &BuildSettings::dataIV);
         d.Field("encSalt", &BuildSettings::encSalt);
         d.Field("preferenceKey", &BuildSettings::preferenceKey);
-        d.Field("ldbVersion", &BuildSettings::ldbVersion);
-        d.Field("l10nVersion", &BuildSettings::l10nVersion);
+        d.Field("apiHost", &BuildSettings::apiHost);
+        d.Field("raceHost", &BuildSettings::raceHost);
+        d.Field("promotionHost", &BuildSettings::promotionHost);
+        d.Field("promotionTestHost", &BuildSettings::promotionTestHost);
+        d.Field("attributionKey", &BuildSettings::attributionKey);
         d.Field("analyticsKey", &BuildSettings::analyticsKey);
         d.Field("adAppId", &BuildSettings::adAppId);
         d.Field("adBanner", &BuildSettings::adBanner);
@@ -28,11 +31,13 @@ struct BuildSettings {
     std::string dataIV;         // 16: its fixed initialisation vector
     std::string encSalt;        // 16: the cipher of request texts, `Constants::ENC_SALT`
     std::string preferenceKey;  // 27: goes into the digest of every preference
-    int ldbVersion = 0;         // of the packaged game database
-    int l10nVersion = 0;        // of the packaged texts
 
-    // Issued by the analytics service and the ad network.
-    std::string analyticsKey;
+    // Scheme and host, without a closing "/".
+    std::string apiHost;  // the web service and the content to download
+    std::string raceHost, promotionHost, promotionTestHost;
+
+    // Issued by the attribution service, the analytics service and the ad network.
+    std::string attributionKey, analyticsKey;
     std::string adAppId, adBanner, adInterstitial, adVideo, adTestVideo;
 
     bool copiesFollowPackage = false;  // for development: see `WorkingCopies`
