@@ -32,7 +32,7 @@ void SetPaused(bool paused) {
     G::DispatchEvent(EventCreator::ChangeGamePauseState(paused));
 }
 
-void ResetStatics() {
+void Reset() {
     becamePaused = isReady = false;
 }
 

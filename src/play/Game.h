@@ -13,6 +13,6 @@ inline bool becamePaused = false;  // the program went to the background, and th
 inline bool isReady = false;
 
 /// Puts the two above back, for the next session.
-void ResetStatics();
+void Reset();
 
 }  // namespace Game

@@ -1,6 +1,7 @@
 // The settings of this build of the game, from content/settings/VQSettings.yaml. So far its version and its targets.
 #pragma once
 
+#include "engine/platform/Device.h"
 #include "enginekit/SingletonSO.h"
 #include "scenes/BuildTargetSpecificConfig.h"
 
@@ -19,5 +20,5 @@ struct VQSettings : SingletonSO<VQSettings> {
 
     std::vector<BuildTargetSpecificConfig> targets;
     int selectedConfigIdx = 0;
-    std::string version = "0.0.0";
+    std::string version = engine::Device::Get().program.version;
 };

@@ -9,6 +9,7 @@
 //     Records.h    `CReward` and the other plain records
 #pragma once
 
+#include "StandIn.h"
 #include "server/GSApiImpl.h"
 #include "server/rules/ServerRequest.h"
 #include "server/state/PlayerFiles.h"
@@ -62,6 +63,8 @@ public:
     static std::array<int, 7> GetAccountInfo(std::string_view data);
     /// 0 while no account is loaded.
     int GetLastClearedStage() const { return player_ ? player_->uAccountData.stage : 0; }
+    /// Notes a one-time pack that the store has restored. So far there is no shop whose packs it could note.
+    void ForcePurchase(const std::string& /*sid*/) { StandIn("GSApiLocal.ForcePurchase"); }
 
     // Behind the test buttons.
     void Test_IncrMoney();

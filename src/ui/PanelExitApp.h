@@ -4,7 +4,7 @@
 #include <string>
 
 struct PanelExitApp {
-    static void ResetStatics() { urlImg = urlPage = urlLink = ""; }
+    static void Reset() { urlImg = urlPage = urlLink = ""; }
 
     static inline std::string urlImg, urlPage, urlLink;
 };

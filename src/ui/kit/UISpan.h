@@ -6,7 +6,7 @@
 namespace Zelkin {
 
 struct UISpan {
-    static void ResetStatics() { hasBanner = {}; }
+    static void Reset() { hasBanner = {}; }
 
     static inline Delegate<bool()> hasBanner;
 };
