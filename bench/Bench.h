@@ -10,6 +10,7 @@ double SecondsPerCall(const std::function<void()>& work);
 /// One line of the report: `Report("a move among 5,000 colliders", 0.42, "µs", "below 1")`.
 void Report(std::string_view what, double figure, std::string_view unit, std::string_view aim = "");
 
+void BenchBoot();
 void BenchCiphers();
 void BenchInterface();
 void BenchEvents();

@@ -16,7 +16,7 @@ struct Area {
 constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"pool", BenchPool},     {"ciphers", BenchCiphers}, {"interface", BenchInterface},
     {"physics", BenchPhysics}, {"server", BenchServer}, {"events", BenchEvents},   {"storage", BenchStorage},
-    {"yard", BenchYard},       {"start", BenchStart},
+    {"yard", BenchYard},       {"boot", BenchBoot},     {"start", BenchStart},
 };
 
 }  // namespace

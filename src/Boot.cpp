@@ -1,11 +1,13 @@
 #include "Boot.h"
 
 #include "constants/Constants.h"
+#include "core/BuildSettings.h"
 #include "engine/base/Session.h"
 #include "enginekit/AnimationEndListener.h"
 #include "enginekit/AnimatorEndListener.h"
 #include "enginekit/AsyncTaskExtension.h"
 #include "enginekit/ColliderEventProxy.h"
+#include "enginekit/DeviceUtil.h"
 #include "enginekit/MaterialCacheManager.h"
 #include "enginekit/ObjectPool.h"
 #include "enginekit/PolygonColliderOptimizer.h"
@@ -14,8 +16,17 @@
 #include "enginekit/SoundPlayUI.h"
 #include "enginekit/SoundVolumeChanger.h"
 #include "model/G.h"
+#include "model/events/EventDispatcherComponent.h"
+#include "model/login/GSLogin.h"
+#include "model/login/GSStatus.h"
+#include "panels/system/PanelAccountState.h"
+#include "play/Game.h"
+#include "services/VibrationControl.h"
 #include "storage/transfer/RequestManager.h"
+#include "ui/PanelExitApp.h"
+#include "ui/ingame/PanelGameTutorial.h"
 #include "ui/kit/TweenLabelCounter.h"
+#include "ui/kit/UISpan.h"
 #include "yard/Yard.h"
 
 namespace {
@@ -27,6 +38,10 @@ void RegisterToolkit() {
                                SoundPlayBase, SoundPlaySingle, SoundPlayUI, SoundVolumeChanger, TweenLabelCounter>();
 }
 
+void RegisterGame() {
+    engine::RegisterComponents<EventDispatcherComponent, BasePanel, PanelAccountState, PanelGameTutorial>();
+}
+
 }  // namespace
 
 void ResetStaticsAtSessionEnd() {
@@ -36,11 +51,23 @@ void ResetStaticsAtSessionEnd() {
     engine::AtSessionEnd(Zelkin::SoundUtil::Reset);
     engine::AtSessionEnd(Zelkin::RequestManager::Reset);
     engine::AtSessionEnd(RequestManager::Reset);
+    engine::AtSessionEnd(Zelkin::UISpan::Reset);
+    engine::AtSessionEnd(PanelExitApp::Reset);
+    engine::AtSessionEnd(VibrationControl::Reset);
+    engine::AtSessionEnd(Game::Reset);
 }
 
 void Boot() {
     ResetStaticsAtSessionEnd();
     RegisterToolkit();
-    G::Boot();
+    RegisterGame();
     RegisterYard();
+
+    // Every guarded preference depends on these two. The layers and the constants are read when first asked for.
+    Zelkin::DeviceUtil::GetUniqueIdentifier();
+    BuildSettings::Get();
+
+    G::Boot();
+    GSStatus::impl();  // sets the hosts in `G` and `Constants`, and clears the notices
+    GSLogin::impl();
 }

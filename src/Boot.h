@@ -2,6 +2,7 @@
 #pragma once
 
 /// Makes the game's components known to templates and sets up its globals, in the order in which they need each other.
+/// The back ends are chosen before it, and `G::InitEngineSetting` follows.
 void Boot();
 
 /// Has every static field of the game put back when the session ends. `Boot` begins with it, and so does every test.

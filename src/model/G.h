@@ -2,11 +2,13 @@
 // one scene leaves for the next. Nearly every file includes this one, so it only names the records' classes.
 #pragma once
 
+#include "engine/base/Log.h"
 #include "model/UserStorage.h"
 #include "model/enums/Economy.h"
 #include "model/enums/Screens.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -76,6 +78,17 @@ inline std::shared_ptr<DEventList> EVENT;
 inline std::shared_ptr<DFriend> FRIENDS;
 
 // Starting up
+/// Sets up the engine and the services, once a session: after `Boot`, before the first scene.
+void InitEngineSetting();
+/// What a scene does first. It makes up for the above when that has not run.
+void Init();
+/// The texts, from their working copy, which is renewed when `GameSettings::l10nVersion` has changed.
+std::optional<std::string> LoadLocalization(const std::string& path);
+/// The hook on the log, for it alone to call: reports errors about a stale touch, each once while it is among the last
+/// ten.
+void OnLogMessageReceived(const std::string& condition, const std::string& stackTrace, engine::Log::Level type);
+inline void OnStoreInitialized(bool /*success*/) {}
+void OnPurchaseRestored(const std::string& id);
 inline bool isFirstInit = true;           // the one-time set-up is still to come
 inline bool isFirstLoaded = true;         // so is the first return to the foreground, which is ignored
 inline bool isFirstAccessRegist = false;  // the account was created in this session
