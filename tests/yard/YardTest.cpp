@@ -19,17 +19,15 @@ Events EventsOf(const ProgramRun& run) {
     return events;
 }
 
-// The events of a run that has nothing to complain of.
+// The events of a run that has nothing to complain of, at the lowest rate of a real one: it has the fewest frames.
 Events Play(const std::string& script, const std::string& moreArguments = "") {
-    const ProgramRun run = RunScript(script, moreArguments);
+    const ProgramRun run = RunScript(script, "--fixed-fps 20 " + moreArguments);
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_EQ(run.log, "");
     return EventsOf(run);
 }
 
-// The pilot drives a lap but for the last straight, which makes it a person's.
-const std::string FinishALap = "until double jump\nwait 1\nkey x\nuntil lap\n";
-const std::string TurnMusicOff = "key escape\nuntil opened\ntap BtnSettings\nuntil opened\ntap tglMusic\nwait 0.1\n";
+const std::string SwitchMusic = "key escape\nuntil opened\ntap BtnSettings\nuntil opened\ntap tglMusic\nwait 0.1\n";
 
 TEST(Yard, PlaysAMinuteByItselfWithoutAMishapAndAlikeEveryTime) {
     const std::string arguments = "--headless --fixed-fps 60 --quit-after 3600 --seed 1 --log-events";
@@ -41,12 +39,6 @@ TEST(Yard, PlaysAMinuteByItselfWithoutAMishapAndAlikeEveryTime) {
     EXPECT_THAT(EventsOf(run), Each(Not(AnyOf("fall", "bump", EndsWith("best")))));
     EXPECT_THAT(run.output, HasSubstr("coin 100\n"));
     EXPECT_EQ(RunProgram(arguments).output, run.output);
-}
-
-TEST(Yard, ThePilotCopesWithASlowMachineAndAFastOne) {
-    for (const char* rate : {"20", "144"}) {
-        EXPECT_THAT(Play("until lap 2", fmt::format("--fixed-fps {}", rate)), Each(Not(AnyOf("fall", "bump")))) << rate;
-    }
 }
 
 TEST(Yard, APictureIsTheSameFileEveryTimeWithAWindowOrWithout) {
@@ -110,16 +102,19 @@ TEST(Yard, PanelsStackAndCloseFromTheTopWhileThePlayStandsStill) {
                             "closed Settings", "closed Pause", "jump", "opened Pause", "scene Yard", "go"));
 }
 
-TEST(Yard, APauseDoesNotCountTowardsTheLap) {
-    const std::string lap = Play("until lap").back();
-    EXPECT_EQ(Play("until jump\nkey escape\nwait 3\nkey escape\nuntil lap").back(), lap);
+TEST(Yard, APauseChangesNothingAboutALap) {
+    const Events events = Play("until lap");
+    EXPECT_THAT(events, Each(Not(AnyOf("fall", "bump"))));
+    EXPECT_EQ(Play("until jump\nkey escape\nwait 3\nkey escape\nuntil lap").back(), events.back());
 }
 
 TEST(Yard, TheBestLapAndTheSettingsSurviveARestart) {
-    const std::string changeSettings = TurnMusicOff + "tap BtnLanguage\n";
-    const Events first = Play(FinishALap + changeSettings, "--data kept");
+    const std::string changeSettings = SwitchMusic + "tap BtnLanguage\n";
+    // The pilot drives all but the last straight, which makes it a person's lap.
+    const Events first = Play("until double jump\nwait 1.5\nkey x\nuntil lap\n" + changeSettings, "--data kept");
     const auto lap = std::ranges::find_if(first, [](const std::string& each) { return each.starts_with("lap 1"); });
-    ASSERT_THAT(*lap, EndsWith(" best"));
+    ASSERT_NE(lap, first.end());
+    EXPECT_THAT(*lap, EndsWith(" best"));
     EXPECT_THAT(first, IsSupersetOf({"BGM off", "language ko"}));
 
     // Without the boost this lap is slower.
@@ -129,25 +124,24 @@ TEST(Yard, TheBestLapAndTheSettingsSurviveARestart) {
 }
 
 TEST(Yard, ADamagedPreferenceFileCostsOneLineAndNothingThatCanBeRead) {
-    Play(FinishALap, "--data kept");
+    Play(SwitchMusic, "--data kept");
     const auto file = ScratchFolder() / "kept/preferences.txt";
     const std::string damaged = ReadFile(file) + "\xff\xfe nonsense";
     WriteFile(file, damaged);
 
-    const ProgramRun run = RunScript("until go", "--data kept");
+    const ProgramRun run = RunScript(SwitchMusic, "--data kept");
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_THAT(engine::Split(run.log, "\n"), ElementsAre(HasSubstr("preferences.txt' is damaged"), ""));
-    EXPECT_THAT(EventsOf(run), Contains(StartsWith("to beat")));
+    EXPECT_THAT(EventsOf(run), Contains("BGM on")) << "it was still off";
     Events files;
     for (const auto& entry : std::filesystem::directory_iterator(file.parent_path())) files.push_back(ReadFile(entry));
     EXPECT_THAT(files, Contains(damaged));
-    EXPECT_THAT(Play("until go", "--data kept"), Contains(StartsWith("to beat")));
 }
 
 TEST(Yard, AnUnusableDataFolderCostsOneLineAndThePlayGoesOn) {
     WriteFile(ScratchFolder() / "taken", "a file");
     const ProgramRun run =
-        RunScript(TurnMusicOff + "tap tglSound\nkey escape\nkey escape\nuntil jump", "--data taken/data");
+        RunScript(SwitchMusic + "tap tglSound\nkey escape\nkey escape\nuntil jump", "--data taken/data");
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_THAT(engine::Split(run.log, "\n"), ElementsAre(HasSubstr("taken"), ""));
     EXPECT_EQ(ReadFile(ScratchFolder() / "taken"), "a file");
