@@ -55,7 +55,7 @@ void GSApiLocal::ReloadData() {
     player_ = files_.Load(cAccountData_, TimeUtil::GetTimeStamp());
     if (player_->uAccountData.league < 1) {
         player_->uAccountData.league = 1;
-        UpdateAccountData(*player_);
+        UpdateAccountData();
     }
 }
 
@@ -155,11 +155,12 @@ void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& o
 
     PlayerData before = *player_;
     const Reply reply = Decide(rule, *request);
-    const bool saves = shape == Shape::full || shape == Shape::direct;
-    if (!reply || (saves && !UpdateAccountData(before))) {
+    if (!reply) {
         *player_ = std::move(before);
         return onError(TYPE_ERROR_MSG::badRequest);
     }
+
+    if (shape == Shape::full || shape == Shape::direct) UpdateAccountData();
     if (request->luckyRewards) request->account().luckyRewards = std::move(*request->luckyRewards);
 
     if (shape == Shape::direct || shape == Shape::quiet) return onSuccess(*reply);
@@ -185,8 +186,7 @@ std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
     return request;
 }
 
-bool GSApiLocal::UpdateAccountData(const PlayerData& before) {
-    if (!files_.Save(*player_) && *player_ != before) return false;
+void GSApiLocal::UpdateAccountData() {
     ClientRecords::Publish(player_->uAccountData);
-    return true;
+    files_.Save(*player_);
 }

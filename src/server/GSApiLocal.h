@@ -1,5 +1,4 @@
-// The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing;
-// that is also the answer when what a request has changed cannot be saved.
+// The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing.
 // This class is only the frame round a request: rules/ decides, state/ stores, `ClientRecords` tells the client.
 //
 // What belongs to the server but is no member of this class:
@@ -93,9 +92,9 @@ private:
     /// With the keys brought up to date. None as long as `Init` has not succeeded.
     /// Each request has its own list of cleared quests, so there is no `ResetClearedQuest` to call.
     std::optional<ServerRequest> PrepareRequest();
-    /// Saves the state files and shows the client the account. False, with nothing shown, when the records differ from
-    /// `before` and could not be saved. Keys that have grown back are not worth that: a full disk locks nobody out.
-    bool UpdateAccountData(const PlayerData& before);
+    /// Shows the client the account and saves the state files. A full disk is reported and stops nobody from playing:
+    /// the next save that succeeds makes up for it.
+    void UpdateAccountData();
 
     bool isLoadedFB_ = false;  // the game table has been tried
     std::optional<GameTables> tables_;

@@ -114,10 +114,10 @@ TEST_F(StateFiles, OnlyWhatHasChangedIsWrittenAndAFailedWriteIsMadeUpFor) {
     player.uAccountData.coin = 1;
     player.uAdvStageData.Update(1, true, 5, 5, 1, 0);
     folder->failure = "the disk is full";
-    EXPECT_FALSE(files.Save(player));
+    files.Save(player);
     EXPECT_THAT(TakeComplaints(), testing::Contains(HasSubstr("the disk is full")));
     folder->failure = "";
-    EXPECT_TRUE(files.Save(player));
+    files.Save(player);
     EXPECT_THAT(Deciphered("rud.dat"), HasSubstr(R"("coin":1,)"));
     EXPECT_NE(Deciphered("rad.dat"), "{}");
     EXPECT_EQ(Files::Read("rqt.dat"), quests);  // a new write would have drawn a new vector

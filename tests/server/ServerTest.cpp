@@ -317,42 +317,23 @@ TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
     EXPECT_GT(kills, 0);
 }
 
-TEST_F(Server, WhatCannotBeSavedIsRefusedAndUndoneButTheGameStillStarts) {
+TEST_F(Server, OnAFullDiskThePlayerPlaysOnAndTheNextSaveMakesUpForIt) {
     auto* folder = new engine::MemoryFolder;
     Launch(std::unique_ptr<engine::Folder>(folder));
     SignIn();
-    GSApi::local().Test_IncrMoney();
-    for (int clears = 0; clears < 3; ++clears) Ask(Clear, Play(1));
-
-    const std::pair<Operation, Dict> changes[] = {
-        {Start, {{"stage", 2}, {"boost", "010"}}},
-        {Clear, Play(2)},
-        {Fail, Play(3)},
-        {&GSApiImpl::BuyKey, {{"bt", 1}}},
-        {&GSApiImpl::ClaimQuestRewards, {{"quest", 1}}},
-        {&GSApiImpl::ChangeCharacter, {{"nc", 2}}},
-    };
-    for (const auto& [operation, params] : changes) {
-        SCOPED_TRACE(engine::ToJson(params));
-        Ask(KeyStatus);
-        const std::string view = ClientView();
-        const std::array stored{Stored("rud.dat"), Stored("rad.dat"), Stored("rqt.dat")};
-
-        folder->failure = "the disk is full";
-        EXPECT_EQ(Try(operation, params), Refused);
-        EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("the disk is full")));
-        EXPECT_EQ(ClientView(), view);
-
-        folder->failure = "";
-        Ask(KeyStatus);  // would bring out what had changed only in memory
-        EXPECT_EQ((std::array{Stored("rud.dat"), Stored("rad.dat"), Stored("rqt.dat")}), stored);
-        EXPECT_NE(Try(operation, params), Refused);
-    }
+    Ask(Clear, Play(1));
+    const auto storedFiles = [&] { return std::array{Stored("rud.dat"), Stored("rad.dat"), Stored("rqt.dat")}; };
+    const auto stored = storedFiles();
 
     folder->failure = "the disk is full";
-    clock->utc += 1000;  // the keys' times have to be saved anew
-    SignIn();
-    EXPECT_EQ(G::ME->finalClearedStageId, 2);
+    Ask(Clear, Play(2));
+    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("the disk is full")));
+    EXPECT_EQ(storedFiles(), stored);
+
+    folder->failure = "";
+    Ask(KeyStatus);
+    GSApi::local().ReloadData();
+    EXPECT_EQ(GSApi::local().GetLastClearedStage(), 2);
 }
 
 TEST_F(Server, SenselessNumbersInTheFilesAndAClockSetBackBreakNothing) {

@@ -18,7 +18,6 @@ struct CRaceUser {
         d.Field("racRank", &CRaceUser::racRank);
         d.Field("racScore", &CRaceUser::racScore);
     }
-    bool operator==(const CRaceUser&) const = default;
 
     int dataIndex = 0;  // among the game table's simulated users; −1 for the player
     int uid = 0;

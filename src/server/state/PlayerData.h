@@ -6,8 +6,6 @@
 #include "server/state/UQuestData.h"
 
 struct PlayerData {
-    bool operator==(const PlayerData&) const = default;
-
     UAccountData uAccountData;
     UAdvStageData uAdvStageData;
     UCraStageData uCraStageData;

@@ -45,7 +45,7 @@ PlayerData PlayerFiles::Load(const CAccountData& identity, int now) {
     return player;
 }
 
-bool PlayerFiles::Save(const PlayerData& player) {
+void PlayerFiles::Save(const PlayerData& player) {
     std::vector<std::pair<std::string, std::string>> changed;
     const auto consider = [&](const std::string& path, const auto& record) {
         std::string json = RecordJson::Write(record);
@@ -55,7 +55,7 @@ bool PlayerFiles::Save(const PlayerData& player) {
     consider(PATH_DATA_ADVENTURE, player.uAdvStageData.stages);
     consider(PATH_DATA_CRAZY, player.uCraStageData.crazyResults);
     consider(PATH_DATA_QUEST, player.uQuestData);
-    if (changed.empty()) return true;
+    if (changed.empty()) return;
 
     std::list<std::string> ciphers;  // `files` only looks at them
     std::vector<engine::FileToWrite> files;
@@ -65,7 +65,6 @@ bool PlayerFiles::Save(const PlayerData& player) {
     // After a failure nothing is known of the files: some may have been replaced before it.
     const bool written = Folder().WriteTogether(std::move(files));
     for (auto& [path, json] : changed) stored_[path] = written ? std::move(json) : "";
-    return written;
 }
 
 void PlayerFiles::Clear() {

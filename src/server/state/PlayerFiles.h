@@ -22,8 +22,8 @@ public:
     /// Throws `FileError` for a file that cannot be got at: it may be sound, and must not be replaced.
     PlayerData Load(const CAccountData& identity, int now);
 
-    /// Writes the files whose content has changed. False, and reported, when that fails.
-    bool Save(const PlayerData& player);
+    /// Writes the files whose content has changed. What a failed write should have held goes out with the next save.
+    void Save(const PlayerData& player);
 
     void Clear();
 

@@ -26,7 +26,6 @@ public:
 
     auto begin() const { return entries_.begin(); }
     auto end() const { return entries_.end(); }
-    bool operator==(const ResultMap&) const = default;
 
 private:
     std::vector<Entry> entries_;
@@ -43,7 +42,6 @@ struct UAdvStageResultData {
         d.Field("c", &UAdvStageResultData::star);
         d.Field("d", &UAdvStageResultData::mission);
     }
-    bool operator==(const UAdvStageResultData&) const = default;
 
     int score = 0;
     int time = 999999;  // milliseconds
@@ -57,7 +55,6 @@ struct UAdvStageData {
     void Update(int stageId, bool isClear, int score, int time, int star, int mission);
     /// "id:star:mission" for each stage.
     List ToJsonForResponse() const;
-    bool operator==(const UAdvStageData&) const = default;
 
     ResultMap<UAdvStageResultData> stages;
 };
@@ -69,7 +66,6 @@ struct UCraStageResultData {
         d.Field("c", &UCraStageResultData::dirt);
         d.Field("d", &UCraStageResultData::pstep);
     }
-    bool operator==(const UCraStageResultData&) const = default;
 
     int clear = 0;
     int step = 0;
@@ -81,7 +77,6 @@ struct UCraStageData {
     /// Stores an empty result when the chapter has none.
     UCraStageResultData& GetResult(int crazyId) { return crazyResults[crazyId]; }
     void Update(int crazyId, bool isClear, int step, int dirt, int pstep);
-    bool operator==(const UCraStageData&) const = default;
 
     ResultMap<UCraStageResultData> crazyResults;
 };

@@ -35,7 +35,6 @@ struct UKeyData {
 
 struct UItemData {
     static void Describe(auto& d) { d.Field("cnt", &UItemData::cnt); }
-    bool operator==(const UItemData&) const = default;
 
     int cnt = 0;
 };
@@ -67,8 +66,6 @@ struct UAccountData {
     void AddPet(int id) { pets.push_back(id); }
     void ChangeCar(int id) { car = id; }
     void ChangePet(int id) { pet = id; }
-
-    bool operator==(const UAccountData&) const = default;
 
     std::string uid;
     std::string status;

@@ -13,7 +13,6 @@ struct UQuestStatusData {
         d.Field("clear", &UQuestStatusData::clear);
         d.Field("close", &UQuestStatusData::close);
     }
-    bool operator==(const UQuestStatusData&) const = default;
 
     int id = 0;
     int clear = 0;  // 1: its limit has been reached
@@ -39,7 +38,6 @@ struct UQuestData {
         d.Field("progStarTotal", &UQuestData::progStarTotal);
         d.Field("items", &UQuestData::items);
     }
-    bool operator==(const UQuestData&) const = default;
 
     int progAdvClear = 0;
     int progUnitCarGet = 0;
