@@ -1,5 +1,6 @@
 #include "engine/object/World.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 
 namespace engine {
@@ -27,7 +28,7 @@ void World::Enlist(Component& component) {
     }
 }
 
-// Hooks add to the lists, so all three are walked by index.
+// Hooks add to the lists, so they are walked by index.
 
 void World::RunFirstFrameSteps() {
     for (size_t i = 0; i < starting_.size(); ++i) {
@@ -47,17 +48,11 @@ void World::RunFrameSteps() {
     std::erase_if(stepping_, [](const Ref<Component>& component) {
         return !component || !(component->listedForSteps_ = component->running_);
     });
-    for (size_t i = 0; i < stepping_.size(); ++i) {
-        Component* component = stepping_[i].get();
-        if (component && component->running_) Guarded([component] { component->OnFrame(); });
-    }
+    StepAll(&Component::OnFrame);
 }
 
 void World::RunLateSteps() {
-    for (size_t i = 0; i < stepping_.size(); ++i) {
-        Component* component = stepping_[i].get();
-        if (component && component->running_) Guarded([component] { component->OnLateFrame(); });
-    }
+    StepAll(&Component::OnLateFrame);
 }
 
 void World::AtEndOfFrame(Action destruction) {
@@ -75,6 +70,23 @@ void World::Bury(std::unique_ptr<Tracked> dead) {
 
 void World::FreeTheDead() {
     while (!dead_.empty()) std::exchange(dead_, {}).clear();
+}
+
+void World::StepAll(void (Component::*step)()) {
+    for (size_t i = 0; i < stepping_.size(); ++i) {
+        Component* component = stepping_[i].get();
+        if (!component || !component->running_) continue;
+        try {
+            (component->*step)();
+        } catch (const std::exception& error) {
+            // What fails in one frame mostly fails in the next, and sixty lines a second would bury the cause.
+            if (!toldErrors_.emplace(component->id(), error.what()).second) continue;
+            Log::Write(Log::Level::exception,
+                       fmt::format("{} of '{}': {}", component->type().name, component->object().path(), error.what()));
+        } catch (...) {
+            LogCurrentException();
+        }
+    }
 }
 
 }  // namespace engine

@@ -4,6 +4,8 @@
 #include "engine/object/Object.h"
 
 #include <memory>
+#include <set>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -32,8 +34,11 @@ public:
     std::vector<std::unique_ptr<Object>> templates;
 
 private:
+    void StepAll(void (Component::*step)());
+
     std::vector<Ref<Component>> starting_;
     std::vector<Ref<Component>> stepping_;  // in the order in which they began to run
+    std::set<std::pair<Id, std::string>> toldErrors_;
     std::vector<Action> destructions_;
     std::vector<std::unique_ptr<Tracked>> dead_;
 };

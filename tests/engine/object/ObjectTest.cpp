@@ -136,12 +136,12 @@ TEST(Object, AnyHookMayDestroyAnythingAroundIt) {
     }
 }
 
-TEST(Object, AnErrorInOneStepIsLoggedAndTheFrameGoesOn) {
+TEST(Object, AnErrorInAStepIsLoggedOnceWithItsPlaceAndTheFrameGoesOn) {
     MakeWitness("a")->on["frame"] = [] { Ref<Object>()->SetActive(true); };
     MakeWitness("b");
-    RunFrames();
+    RunFrames(3);
     EXPECT_THAT(TakeDiary(), testing::IsSupersetOf({"b frame", "a late"}));
-    EXPECT_THAT(TakeComplaints(), ElementsAre("an empty reference was used"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre("Witness of 'a': an empty reference was used"));
 }
 
 TEST(Object, AReferenceStaysNoneWhenItsSlotIsUsedAgain) {
