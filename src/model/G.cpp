@@ -22,7 +22,7 @@ namespace G {
 namespace {
 
 template <class... Records>
-void Make(std::shared_ptr<Records>&... records) {
+void Make(CheckedPtr<Records>&... records) {
     ((records = std::make_shared<Records>()), ...);
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "model/CheckedPtr.h"
 #include "model/UserStorage.h"
 #include "model/enums/Economy.h"
 #include "model/enums/Screens.h"
@@ -54,28 +55,28 @@ std::string GetChapterMap(std::string_view mapFile);
 std::string GetGameTrack(std::string_view mapFile);
 
 // Events
-inline std::shared_ptr<EventDispatcher> ED;  // the scene's; none in the loading scene
+inline CheckedPtr<EventDispatcher> ED;  // the scene's; none in the loading scene
 /// Does nothing while there is no dispatcher.
 void DispatchEvent(EventBase& payload);
 
 // Records
-inline std::shared_ptr<DServerTime> SERVER_TIME;
-inline std::shared_ptr<DNoticeList> NOTICE;
-inline std::shared_ptr<DUserMe> ME;  // none while nobody is signed in
+inline CheckedPtr<DServerTime> SERVER_TIME;
+inline CheckedPtr<DNoticeList> NOTICE;
+inline CheckedPtr<DUserMe> ME;  // none while nobody is signed in
 /// Makes the twelve below anew, empty. Until the title has done so they are none.
 void MakeSharedRecords();
-inline std::shared_ptr<DMoney> MONEY;
-inline std::shared_ptr<DBattery> BATTERY;
-inline std::shared_ptr<DFreeAdTickets> AD_TICKET;
-inline std::shared_ptr<DBadge> BADGE;
-inline std::shared_ptr<DAdventureLobby> LOBBY_ADV;
-inline std::shared_ptr<DCrazyLobby> LOBBY_CRA;
-inline std::shared_ptr<DRaceLobby> LOBBY_RAC;
-inline std::shared_ptr<DVisit> VISIT;
-inline std::shared_ptr<DPriceTable> PRICE;
-inline std::shared_ptr<DSpin> SPIN;
-inline std::shared_ptr<DEventList> EVENT;
-inline std::shared_ptr<DFriend> FRIENDS;
+inline CheckedPtr<DMoney> MONEY;
+inline CheckedPtr<DBattery> BATTERY;
+inline CheckedPtr<DFreeAdTickets> AD_TICKET;
+inline CheckedPtr<DBadge> BADGE;
+inline CheckedPtr<DAdventureLobby> LOBBY_ADV;
+inline CheckedPtr<DCrazyLobby> LOBBY_CRA;
+inline CheckedPtr<DRaceLobby> LOBBY_RAC;
+inline CheckedPtr<DVisit> VISIT;
+inline CheckedPtr<DPriceTable> PRICE;
+inline CheckedPtr<DSpin> SPIN;
+inline CheckedPtr<DEventList> EVENT;
+inline CheckedPtr<DFriend> FRIENDS;
 
 // Starting up
 /// Sets up the engine and the services, once a session: after `Boot`, before the first scene.
@@ -121,7 +122,7 @@ inline bool openCrazyReadyPopup = false;
 inline bool openReadyPopupRace2 = false;
 inline bool openReadyPopupRace5 = false;
 inline bool openRaceReplay = false;
-inline std::shared_ptr<DReward> monthlyReward;
+inline CheckedPtr<DReward> monthlyReward;
 inline std::vector<std::shared_ptr<DPromotionReward>> promotionRewards;
 
 // What the last adventure run led to
@@ -133,12 +134,12 @@ inline bool isAdvNextStage = false;
 inline bool showStageChange = false;
 inline bool showStageUnlock = false;
 inline int gameEndGatchaType = 0;
-inline std::shared_ptr<DReward> advClearReward;  // still to be shown
+inline CheckedPtr<DReward> advClearReward;  // still to be shown
 
 // The league's last week
 inline bool leagueRestart = false;  // the new week is still to be announced
 inline bool leagueRewardOpen = false;
-inline std::shared_ptr<DReward> prevLeagueReward;
+inline CheckedPtr<DReward> prevLeagueReward;
 inline int prevLeagueScore = 0;
 inline int prevLeagueRank = 0;
 inline int prevLeagueOld = 0;  // the tier before the change of week

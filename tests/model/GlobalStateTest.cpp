@@ -42,6 +42,16 @@ TEST_F(GlobalState, NothingOutlivesTheSession) {
     EXPECT_EQ(DRequestDefaultParam::PUSH_ID, "");
 }
 
+TEST_F(GlobalState, ARecordThatIsUsedTooEarlyCostsALineInTheLog) {
+    EXPECT_FALSE(engine::Guarded([] { return G::LOBBY_ADV->stageLimit; }));
+    EXPECT_THAT(TakeComplaints(), testing::ElementsAre(testing::HasSubstr("DAdventureLobby")));
+    EXPECT_THROW(*G::ED, engine::MissingObject);
+
+    G::MakeSharedRecords();
+    EXPECT_EQ(G::LOBBY_ADV->stageLimit, 0);
+    EXPECT_THROW(*G::LOBBY_ADV->stage, engine::MissingObject);
+}
+
 TEST_F(GlobalState, WithoutADispatcherAnEventGoesNowhere) {
     EUIEvent& event = EventCreator::AddCoin(5);
     G::DispatchEvent(event);

@@ -1,6 +1,7 @@
 // The player's progress through the adventure as the lobby shows it, and the stage that is selected there.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/records/DAdventureStage.h"
 
 #include <map>
@@ -33,7 +34,7 @@ struct DAdventureLobby {
     int chapterStarLimit = 0;
     int totalStarBeforeAdv = 0;
     std::optional<DMap> map;  // of the chapter on show
-    std::shared_ptr<DAdventureStage> stage;
+    CheckedPtr<DAdventureStage> stage;  // none until one is selected
     std::map<int, int> stageStarList, stageMissionList;  // by stage id
     std::map<int, int> chapterStarList;
 
