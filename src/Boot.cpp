@@ -3,6 +3,7 @@
 #include "constants/Constants.h"
 #include "core/BuildSettings.h"
 #include "engine/base/Session.h"
+#include "engine/object/Scene.h"
 #include "enginekit/AnimationEndListener.h"
 #include "enginekit/AnimatorEndListener.h"
 #include "enginekit/AsyncTaskExtension.h"
@@ -22,6 +23,7 @@
 #include "panels/system/PanelAccountState.h"
 #include "play/Game.h"
 #include "services/VibrationControl.h"
+#include "storage/WorkingCopies.h"
 #include "storage/transfer/RequestManager.h"
 #include "ui/PanelExitApp.h"
 #include "ui/ingame/PanelGameTutorial.h"
@@ -30,6 +32,8 @@
 #include "yard/Yard.h"
 
 namespace {
+
+constexpr char FirstScene[] = "Yard";
 
 void RegisterToolkit() {
     using namespace Zelkin;
@@ -44,17 +48,11 @@ void RegisterGame() {
 
 }  // namespace
 
-void ResetStaticsAtSessionEnd() {
-    engine::AtSessionEnd(G::Reset);
-    engine::AtSessionEnd(Constants::Reset);
-    engine::AtSessionEnd(Zelkin::AsyncTaskExtension::Reset);
-    engine::AtSessionEnd(Zelkin::SoundUtil::Reset);
-    engine::AtSessionEnd(Zelkin::RequestManager::Reset);
-    engine::AtSessionEnd(RequestManager::Reset);
-    engine::AtSessionEnd(Zelkin::UISpan::Reset);
-    engine::AtSessionEnd(PanelExitApp::Reset);
-    engine::AtSessionEnd(VibrationControl::Reset);
-    engine::AtSessionEnd(Game::Reset);
+void Launch() {
+    Boot();
+    WorkingCopies::DropOutdated();
+    G::InitEngineSetting();  // a splash scene's work, once there is one
+    engine::Scene::Load(FirstScene);
 }
 
 void Boot() {
@@ -70,4 +68,17 @@ void Boot() {
     G::Boot();
     GSStatus::impl();  // sets the hosts in `G` and `Constants`, and clears the notices
     GSLogin::impl();
+}
+
+void ResetStaticsAtSessionEnd() {
+    engine::AtSessionEnd(G::Reset);
+    engine::AtSessionEnd(Constants::Reset);
+    engine::AtSessionEnd(Zelkin::AsyncTaskExtension::Reset);
+    engine::AtSessionEnd(Zelkin::SoundUtil::Reset);
+    engine::AtSessionEnd(Zelkin::RequestManager::Reset);
+    engine::AtSessionEnd(RequestManager::Reset);
+    engine::AtSessionEnd(Zelkin::UISpan::Reset);
+    engine::AtSessionEnd(PanelExitApp::Reset);
+    engine::AtSessionEnd(VibrationControl::Reset);
+    engine::AtSessionEnd(Game::Reset);
 }

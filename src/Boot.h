@@ -1,8 +1,11 @@
 // The game's one start routine. Nothing happens in static constructors; `engine::EndSession` is the one reset.
 #pragma once
 
+/// All that the game does before its first frame: `Boot`, the services, and asking for the first scene. The back ends
+/// are chosen before it.
+void Launch();
+
 /// Makes the game's components known to templates and sets up its globals, in the order in which they need each other.
-/// The back ends are chosen before it, and `G::InitEngineSetting` follows.
 void Boot();
 
 /// Has every static field of the game put back when the session ends. `Boot` begins with it, and so does every test.

@@ -16,7 +16,6 @@
 #include "engine/platform/Window.h"
 #include "engine/platform/services/Cloud.h"
 #include "engine/time/Time.h"
-#include "storage/WorkingCopies.h"
 
 #include <random>
 
@@ -36,7 +35,7 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
     }
 
     if (options.data || isForReal) {
-        Files::Use(std::make_unique<DiskFolder>(options.data.value_or(DiskFolder::DefaultPlace())));
+        Files::Use(DiskFolder::OrMemory(options.data.value_or(DiskFolder::DefaultPlace())));
     }
 
     if (isForReal) {
@@ -59,9 +58,7 @@ int Play(const Options& options) {
         EventLog::Get().onEvent.Add([](const std::string& event) { fmt::print("{:>6} {}\n", Time::Frame(), event); });
     }
 
-    WorkingCopies::DropOutdated();
-    Boot();
-    Scene::Load("Yard");
+    Launch();
     script.Start();
     Scene::CarryOutChange();  // the first frame shall not be an empty one
 

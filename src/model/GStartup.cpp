@@ -85,7 +85,7 @@ void InitEngineSetting() {
     InitLanguage();
     Zelkin::UISpan::hasBanner = [] { return !GameData::instance().IsPurchasedNoAds(); };
     PermissionService::impl().Init();
-    Constants::Init();
+    engine::Guarded(Constants::Init);  // the game can be played without the folders for its downloads
     VQSettings::config().Init();
     CountThisStart();
 }

@@ -1,4 +1,4 @@
-// The player's choice of sound, music and language: kept in the preferences, and in force from the first frame.
+// The yard's switches for sound, music and language. They work the game's own settings, which remember the choice.
 #pragma once
 
 #include "Common.h"
@@ -16,8 +16,6 @@ public:
     }
 
 private:
-    /// Lets the toggle switch a category of sounds.
-    void Bind(Ref<engine::Toggle> toggle, const std::string& category, float volume);
     void OnClick_Language();
 
     Ref<engine::Toggle> tglSound_, tglMusic_;

@@ -108,6 +108,13 @@ TEST(Startup, GoesOnWhenTheServerCannotStart) {
     EXPECT_THAT(TakeComplaints(), testing::Contains("[GSLoginLocal] Login_Error:: badRequest"));
 }
 
+TEST(Startup, GoesOnWhenAFileStandsWhereAFolderShouldBe) {
+    WriteFile(ScratchFolder() / "data/notice", "a file");
+    RestartIn("data");
+    StartGame();
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("notice")));
+}
+
 TEST(Startup, TheCopyOfTheTextsIsRenewedOnceForANewVersion) {
     const auto textWith = [](int version, const std::string& packaged) {
         RestartIn("data");

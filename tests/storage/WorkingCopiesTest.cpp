@@ -13,7 +13,7 @@ TEST(WorkingCopies, TheProgramDropsAnOutdatedCopyAndNothingElse) {
     WriteFile(data / "race", "downloaded");
 
     ASSERT_EQ(RunProgram("--headless --quit-after 1 --data data").exitCode, 0);
-    EXPECT_NE(ReadFile(data / "GameTable.bytes"), "yesterday's");
+    EXPECT_TRUE(ReadFile(data / "GameTable.bytes") == engine::Package::Read("GameTable.bytes"));
     EXPECT_TRUE(exists(data / "zelkin"));
     EXPECT_EQ(ReadFile(data / "race"), "downloaded");
 }

@@ -10,12 +10,13 @@ namespace {
 
 using Events = std::vector<std::string>;
 
-// Without their frames, and without the coins.
+// From the first scene on, without their frames, and without the coins.
 Events EventsOf(const ProgramRun& run) {
     Events events;
     for (const std::string& line : engine::Split(run.output, "\n")) {
         if (!line.empty() && line.find("coin") == line.npos) events.push_back(line.substr(7));
     }
+    events.erase(events.begin(), std::ranges::find(events, "scene Yard"));
     return events;
 }
 
@@ -141,8 +142,9 @@ TEST(Yard, ADamagedPreferenceFileCostsOneLineAndNothingThatCanBeRead) {
 TEST(Yard, AnUnusableDataFolderCostsOneLineAndThePlayGoesOn) {
     WriteFile(ScratchFolder() / "taken", "a file");
     const ProgramRun run =
-        RunScript(SwitchMusic + "tap tglSound\nkey escape\nkey escape\nuntil jump", "--data taken/data");
+        RunScript(SwitchMusic + "tap BtnLanguage\nkey escape\nkey escape\nuntil jump", "--data taken/data");
     EXPECT_EQ(run.exitCode, 0);
+    EXPECT_THAT(EventsOf(run), Contains("language ko")) << "only texts that were read can offer it";
     EXPECT_THAT(engine::Split(run.log, "\n"), ElementsAre(HasSubstr("taken"), ""));
     EXPECT_EQ(ReadFile(ScratchFolder() / "taken"), "a file");
 }

@@ -1,6 +1,7 @@
 #include "engine/platform/DiskFolder.h"
 
 #include "engine/base/Log.h"
+#include "engine/platform/MemoryFolder.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -65,6 +66,18 @@ private:
     int descriptor_;
 };
 
+std::unique_ptr<Folder> CopyIntoMemory(const fs::path& place) {
+    auto copy = std::make_unique<MemoryFolder>();
+    std::error_code ignored;
+    for (const auto& entry : fs::directory_iterator(place, ignored)) {
+        if (!entry.is_regular_file(ignored) || access(entry.path().c_str(), R_OK) != 0) continue;
+        const std::string bytes = OpenFile(entry, O_RDONLY).ReadAll();
+        const FileToWrite file{entry.path().filename(), bytes};
+        copy->Write({&file, 1});
+    }
+    return copy;
+}
+
 }  // namespace
 
 fs::path DiskFolder::DefaultPlace() {
@@ -72,6 +85,18 @@ fs::path DiskFolder::DefaultPlace() {
     if (data && fs::path(data).is_absolute()) return fs::path(data) / "plimbo";
     const char* home = std::getenv("HOME");
     return fs::path(home ? home : ".") / ".local/share/plimbo";
+}
+
+std::unique_ptr<Folder> DiskFolder::OrMemory(const fs::path& place) {
+    try {
+        fs::create_directories(place);
+        Checked(access(place.c_str(), R_OK | W_OK | X_OK));
+    } catch (const std::system_error& error) {
+        Log::Error("nothing of this run will be saved: cannot use the data folder '{}': {}", place.native(),
+                   error.code().message());
+        return CopyIntoMemory(place);
+    }
+    return std::make_unique<DiskFolder>(place);
 }
 
 DiskFolder::DiskFolder(const fs::path& place)

@@ -12,6 +12,7 @@
 #include "engine/platform/Folder.h"
 
 #include <filesystem>
+#include <memory>
 
 namespace engine {
 
@@ -19,6 +20,10 @@ class DiskFolder : public Folder {
 public:
     /// "plimbo" in $XDG_DATA_HOME, or else in ~/.local/share.
     static std::filesystem::path DefaultPlace();
+
+    /// The folder at that place, made if need be. One that is not ours to use costs a line in the log, and the session
+    /// goes on in memory with those of its files that can be read. A full disk does not count: it may pass.
+    static std::unique_ptr<Folder> OrMemory(const std::filesystem::path& place);
 
     /// Finishes or undoes a write that was cut short. The folder itself is made by the first write.
     explicit DiskFolder(const std::filesystem::path& place = DefaultPlace());

@@ -33,8 +33,8 @@ struct DAdventureLobby {
     int starLimit = 0;
     int chapterStarLimit = 0;
     int totalStarBeforeAdv = 0;
-    std::optional<DMap> map;  // of the chapter on show
-    CheckedPtr<DAdventureStage> stage;  // none until one is selected
+    std::optional<DMap> map;                             // of the chapter on show
+    CheckedPtr<DAdventureStage> stage;                   // none until one is selected
     std::map<int, int> stageStarList, stageMissionList;  // by stage id
     std::map<int, int> chapterStarList;
 
