@@ -1,8 +1,10 @@
 // The start-up operations of `G`.
 #include "constants/Constants.h"
 #include "core/ListExtensions.h"
+#include "engine/assets/Package.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
+#include "engine/platform/Folder.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/Audience.h"
 #include "engine/render/Light.h"
@@ -107,9 +109,15 @@ std::optional<std::string> LoadLocalization(const std::string&) {
     constexpr char VersionKey[] = "_L10N_DATA_VERSION";
     const int version = GameSettings::instance().l10nVersion;
     const bool isStale = Store::GetInt(VersionKey) != version;
-    std::optional<std::string> bytes = Zelkin::StreamingAssetProvider::impl().ReadBytes("l10n", isStale);
-    Store::SetInt(VersionKey, version);
-    return bytes;
+    try {
+        std::optional<std::string> bytes = Zelkin::StreamingAssetProvider::impl().ReadBytes("l10n", isStale);
+        Store::SetInt(VersionKey, version);
+        return bytes;
+    } catch (const engine::FileError& error) {
+        // Without texts no language would be known, and the player's would be stored over with "en".
+        Log::Warn("the packaged texts are used: {}", error.what());
+        return engine::Package::Read("l10n");
+    }
 }
 
 void OnLogMessageReceived(const std::string& condition, const std::string& stackTrace, Log::Level type) {

@@ -175,6 +175,19 @@ TEST(Languages, AKoreanDeviceStartsInKoreanAndStaysSo) {
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
+TEST(Languages, ACopyOfTheTextsThatCannotBeReadCostsNeitherThemNorTheLanguage) {
+    RestartIn("data");
+    StartGame();
+    Setting::curLanguage.Set("ko");
+    RestartIn("data");
+    std::filesystem::remove(ScratchFolder() / "data/l10n");
+    std::filesystem::create_symlink("l10n", ScratchFolder() / "data/l10n");  // leads in a circle
+
+    StartGame();
+    EXPECT_EQ(Localization::Get("@UI_0166"), "시동 거는 중");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("l10n")));
+}
+
 TEST(Languages, ChoosingOneChangesTheFontsAndTellsTheScene) {
     StartGame();
     EXPECT_EQ(LanguageSettings::GetAvailableLanguageCodes(), Localization::knownLanguages());
