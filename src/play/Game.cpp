@@ -1,34 +1,26 @@
 #include "play/Game.h"
 
-#include "engine/base/Session.h"
+#include "engine/time/Time.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 
 namespace Game {
-namespace {
-
-struct Pace {
-    float timeScale = 1;
-    bool isPaused = false;
-};
-
-}  // namespace
 
 float timeScale() {
-    return engine::PerSession<Pace>().timeScale;
+    return engine::Time::PlayScale();
 }
 
 void SetTimeScale(float scale) {
-    engine::PerSession<Pace>().timeScale = scale;
+    engine::Time::SetPlayScale(scale);
     G::DispatchEvent(EventCreator::ChangeGameTimeScale(scale));
 }
 
 bool isPaused() {
-    return engine::PerSession<Pace>().isPaused;
+    return engine::Time::IsPlayHeld();
 }
 
 void SetPaused(bool paused) {
-    engine::PerSession<Pace>().isPaused = paused;
+    engine::Time::HoldPlay(paused);
     G::DispatchEvent(EventCreator::ChangeGamePauseState(paused));
 }
 

@@ -91,6 +91,9 @@ TEST(Startup, EverySceneResetsThePlayButOnlyTheFirstSetsUp) {
     Zelkin::UISpan::hasBanner = {};
     Game::SetTimeScale(3);
     Game::SetPaused(true);
+    RunFrames();
+    EXPECT_FLOAT_EQ(engine::Time::Delta(engine::Clock::play), 3 * engine::Time::Delta());
+    EXPECT_EQ(engine::Time::Delta(engine::Clock::game), 0);
     Setting::gameQuality.Set(UserStorage::QUALITY_LOW);
     G::Init();
     EXPECT_FALSE(Zelkin::UISpan::hasBanner);
