@@ -2,11 +2,13 @@
 #pragma once
 
 #include "Common.h"
+#include "StandIn.h"
 #include "engine/object/Object.h"
 
 class BasePanel : public Component {
 public:
     void Close() {
+        StandIn("BasePanel.Close");
         object().Destroy();
         std::exchange(OnClosePanel, {})();
     }

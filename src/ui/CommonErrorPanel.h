@@ -1,6 +1,9 @@
 // The panel that tells of a failure, or asks whether to try again. So far it shows nothing, and its OK only calls back.
+// As nobody can press what is not shown, it soon answers by itself: no to a question, OK to the rest.
 #pragma once
 
+#include "StandIn.h"
+#include "engine/time/Routines.h"
 #include "model/enums/Screens.h"
 #include "ui/BasePanel.h"
 
@@ -19,7 +22,11 @@ public:
         isConfirmPopup = true;
         return *this;
     }
-    void Init(int /*retryCount*/) {}
+    void Init(int /*retryCount*/) {
+        StandIn("CommonErrorPanel.Init");
+        const auto answer = isConfirmPopup ? &CommonErrorPanel::OnClick_No : &CommonErrorPanel::OnClick_OK;
+        engine::Routines::After(engine::Seconds(2, engine::Clock::real), {this, answer});
+    }
 
     void OnClick_OK() {
         std::exchange(okCallback, {})(currErrorType);

@@ -159,6 +159,12 @@ TEST_F(Downloads, ServerErrorsAskTwiceAndReachTheCallerAfterOk) {
     EXPECT_THAT(TakeComplaints(), Contains("503: RequestUtil.AssetBundle: internal onFailure"));
 }
 
+TEST_F(Downloads, PanelsThatNobodyCanPressYetDoNotKeepTheCallerWaiting) {
+    RequestUtil::AssetBundle(server.Serve("/cars", {{503}}), 1, {}, onError);
+    EXPECT_EQ(Answer(), "server");
+    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("503")));
+}
+
 TEST_F(Downloads, OfflineNeverReachesTheCaller) {
     engine::Device::Get().isOnline = false;
     RequestUtil::Byte(server.Serve("/face", {}), onText, onError, false);
