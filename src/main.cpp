@@ -51,12 +51,15 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
     Random::Global() = Random(options.seed ? *options.seed : std::random_device()());
 }
 
+void PrintEvent(const std::string& event) {
+    fmt::print("{:>6} {}\n", Time::Frame(), event);
+    std::fflush(stdout);  // another program may be waiting for it
+}
+
 int Play(const Options& options) {
     Script script = options.script ? Script::Load(*options.script) : Script();
     ChooseBackEnds(options, script.takesPictures());
-    if (options.logEvents) {
-        EventLog::Get().onEvent.Add([](const std::string& event) { fmt::print("{:>6} {}\n", Time::Frame(), event); });
-    }
+    if (options.logEvents) EventLog::Get().onEvent.Add(PrintEvent);
 
     Launch();
     script.Start();

@@ -1,5 +1,6 @@
 #include "engine/platform/Window.h"
 
+#include "engine/base/EventLog.h"
 #include "engine/input/Input.h"
 #include "engine/platform/App.h"
 #include "engine/render/Camera.h"
@@ -7,6 +8,7 @@
 #include "engine/render/gl/Renderer.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <fmt/core.h>
 
 #ifdef __SANITIZE_ADDRESS__
@@ -99,9 +101,7 @@ public:
 
     Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) override {
         if (size.x <= 0 || size.y <= 0) return {};
-        gl::Framebuffer film(size);
-        renderer_->Draw(cameras, film);
-        return film.Read();
+        return renderer_->Photograph(cameras, size);
     }
 
 protected:
@@ -145,10 +145,11 @@ public:
 
     void ShowFrame() override {
         if (isInBackground_) return;
-        if (!screen_ || screen_->size() != App::Get().screenSize) screen_.emplace(App::Get().screenSize);
-        renderer_->Draw(Camera::All(), *screen_);
-        screen_->CopyToWindow();
+        renderer_->DrawToWindow(Camera::All(), App::Get().screenSize);
         SDL_GL_SwapWindow(window_.get());
+        if (std::exchange(hasShown_, true)) return;
+        glFinish();  // the driver may still be drawing
+        EventLog::Note(FirstFrameEvent);
     }
 
 private:
@@ -165,7 +166,7 @@ private:
         if (std::exchange(isInBackground_, isAway) != isAway) App::Get().onBackground.Notify(isAway);
     }
 
-    std::optional<gl::Framebuffer> screen_;
+    bool hasShown_ = false;
     bool isInBackground_ = false;
 };
 

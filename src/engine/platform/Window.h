@@ -11,6 +11,9 @@ struct CannotOpen : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
+/// What a window notes in the `EventLog` once it shows something.
+inline constexpr const char* FirstFrameEvent = "first frame shown";
+
 /// A window of `App::screenSize` that can be resized. It shows every frame, posts keys and the pointer to `Input` and
 /// keeps `App` true. With SDL_VIDEODRIVER=offscreen it does the same work unseen.
 void Open(const std::string& title);

@@ -1,5 +1,6 @@
 // These really draw, off the screen.
 #include "engine/assets/Templates.h"
+#include "engine/base/EventLog.h"
 #include "engine/input/Input.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Window.h"
@@ -217,6 +218,16 @@ TEST(Window, SaysSoWhenThereIsNoDisplay) {
         EXPECT_THAT([] { Window::Open("Test"); },
                     testing::ThrowsMessage<Window::CannotOpen>(testing::HasSubstr("no display")));
     }
+}
+
+TEST(Window, TellsOfItsFirstFrameOnly) {
+    Environment unseen("SDL_VIDEODRIVER", "offscreen");
+    std::vector<std::string> events;
+    EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
+    Window::Open("Test");
+    EXPECT_THAT(events, testing::IsEmpty());
+    RunFrames(3);
+    EXPECT_THAT(events, testing::ElementsAre(Window::FirstFrameEvent));
 }
 
 TEST(Window, HandsOnWhatThePlayerDoes) {

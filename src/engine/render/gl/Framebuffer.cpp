@@ -1,59 +1,64 @@
 #include "engine/render/gl/Framebuffer.h"
 
+#include "engine/render/gl/Shaders.h"
+
 #include <epoxy/gl.h>
 
 namespace engine::gl {
 namespace {
 
-constexpr int Samples = 4;  // in software this takes a frame about twice as long as one sample does
+GLuint BeginFramebuffer() {
+    GLuint name = 0;
+    glGenFramebuffers(1, &name);
+    glBindFramebuffer(GL_FRAMEBUFFER, name);
+    return name;
+}
 
-void Attach(GLuint storage, GLenum place, GLenum format, int samples, glm::ivec2 size) {
+GLuint AttachStorage(GLenum place, GLenum format, int samples, glm::ivec2 size) {
+    GLuint storage = 0;
+    glGenRenderbuffers(1, &storage);
     glBindRenderbuffer(GL_RENDERBUFFER, storage);
     glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, storage);
-}
-
-void Copy(GLuint from, GLuint to, glm::ivec2 size) {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    return storage;
 }
 
 }  // namespace
 
-Framebuffer::Framebuffer(glm::ivec2 size) : size_(size) {
-    glGenRenderbuffers(3, storage_);
-    glGenFramebuffers(1, &sampled_);
-    glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
-    Attach(storage_[0], GL_COLOR_ATTACHMENT0, GL_RGBA8, Samples, size);
-    Attach(storage_[1], GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, Samples, size);
-    glGenFramebuffers(1, &resolved_);
-    glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
-    Attach(storage_[2], GL_COLOR_ATTACHMENT0, GL_RGBA8, 0, size);
+Framebuffer::Framebuffer(glm::ivec2 size) : size_(size), name_(BeginFramebuffer()) {
+    glGenTextures(1, &colors_);
+    glBindTexture(GL_TEXTURE_2D_MULTISAMPLE, colors_);
+    glTexImage2DMultisample(GL_TEXTURE_2D_MULTISAMPLE, Samples, GL_RGBA8, size.x, size.y, true);
+    glFramebufferTexture(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, colors_, 0);
+    // As fine as 24 bits and as large, but a software driver need not convert every sample.
+    depths_ = AttachStorage(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT32F, Samples, size);
+    glGenVertexArrays(1, &emptyLayout_);
 }
 
 Framebuffer::~Framebuffer() {
-    glDeleteFramebuffers(1, &sampled_);
-    glDeleteFramebuffers(1, &resolved_);
-    glDeleteRenderbuffers(3, storage_);
+    glDeleteFramebuffers(1, &name_);
+    glDeleteTextures(1, &colors_);
+    glDeleteRenderbuffers(1, &depths_);
+    glDeleteVertexArrays(1, &emptyLayout_);
 }
 
 void Framebuffer::Begin() {
-    glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
-    glClearColor(0, 0, 0, 0);
-    glClear(GL_COLOR_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, name_);
 }
 
-void Framebuffer::CopyToWindow() {
-    Resolve();
-    Copy(resolved_, 0, size_);
+void Framebuffer::CopyToWindow(Shaders& shaders) {
+    ResolveInto(0, shaders);
 }
 
-Image Framebuffer::Read() {
-    Resolve();
+Image Framebuffer::Read(Shaders& shaders) {
     Image image(size_.x, size_.y);
-    glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
+    GLuint print = BeginFramebuffer();
+    GLuint storage = AttachStorage(GL_COLOR_ATTACHMENT0, GL_RGBA8, 0, size_);
+    ResolveInto(print, shaders);
     glReadPixels(0, 0, size_.x, size_.y, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels().data());
+    glDeleteFramebuffers(1, &print);
+    glDeleteRenderbuffers(1, &storage);
+
     for (Pixel& pixel : image.pixels()) {
         if (pixel.a == 0 || pixel.a == 255) continue;
         pixel = Pixel::From((pixel.color() * (255.f / pixel.a)).WithAlpha(pixel.a / 255.f));
@@ -61,8 +66,16 @@ Image Framebuffer::Read() {
     return image;
 }
 
-void Framebuffer::Resolve() {
-    Copy(sampled_, resolved_, size_);
+// `glBlitFramebuffer` could do this, but needs a second copy to reach a window, and a software driver compiles its
+// shaders for both anew at every start, which takes 80 ms. Ours it keeps on disk.
+void Framebuffer::ResolveInto(unsigned target, Shaders& shaders) {
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glViewport(0, 0, size_.x, size_.y);
+    for (GLenum feature : {GL_BLEND, GL_CULL_FACE, GL_DEPTH_TEST, GL_SCISSOR_TEST}) glDisable(feature);
+    shaders.Use(Shaders::Program::resolve);
+    glBindTexture(GL_TEXTURE_2D_MULTISAMPLE, colors_);
+    glBindVertexArray(emptyLayout_);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
 }  // namespace engine::gl

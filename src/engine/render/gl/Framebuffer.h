@@ -5,6 +5,8 @@
 
 namespace engine::gl {
 
+class Shaders;
+
 class Framebuffer {
 public:
     explicit Framebuffer(glm::ivec2 size);
@@ -14,18 +16,19 @@ public:
 
     glm::ivec2 size() const { return size_; }
 
-    /// Makes it the target, and empty.
+    /// Makes it the target. What it holds is left over, or anything at all when it is new.
     void Begin();
-    void CopyToWindow();
-    Image Read();
+    void CopyToWindow(Shaders& shaders);
+    Image Read(Shaders& shaders);
 
 private:
-    void Resolve();
+    void ResolveInto(unsigned target, Shaders& shaders);
 
     glm::ivec2 size_;
-    unsigned sampled_ = 0;
-    unsigned resolved_ = 0;
-    unsigned storage_[3] = {};
+    unsigned name_ = 0;
+    unsigned colors_ = 0;  // a texture
+    unsigned depths_ = 0;
+    unsigned emptyLayout_ = 0;
 };
 
 }  // namespace engine::gl

@@ -24,6 +24,10 @@ void Switch(GLenum feature, bool on) {
     on ? glEnable(feature) : glDisable(feature);
 }
 
+bool FillsThePicture(const Camera& camera) {
+    return camera.clear != Camera::Clear::depth && camera.viewport == Rect{0, 0, 1, 1};
+}
+
 // Its product with a point of the world runs from 0 where the fog begins to 1 where it hides all.
 Vec4 FogPlane(const Camera& camera) {
     const Atmosphere& air = Atmosphere::Get();
@@ -40,10 +44,25 @@ Renderer::Renderer() : sky_(Mesh::Of({{.shape = Solid::Shape::quad, .size = Vec3
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
+void Renderer::DrawToWindow(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) {
+    if (!screen_ || screen_->size() != size) screen_.emplace(size);
+    Draw(cameras, *screen_);
+    screen_->CopyToWindow(shaders_);
+}
+
+Image Renderer::Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) {
+    Framebuffer film(size);
+    Draw(cameras, film);
+    return film.Read(shaders_);
+}
+
 void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Framebuffer& target) {
     uploads_.FreeUnused();
     target.Begin();
-    glEnable(GL_DEPTH_TEST);
+    if (cameras.empty() || !FillsThePicture(*cameras.front())) {
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
     glEnable(GL_SCISSOR_TEST);
     for (const Ref<Camera>& camera : cameras) {
         Vec2 size = target.size();
@@ -55,7 +74,8 @@ void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Framebuffer& target
 
 void Renderer::DrawView(const Camera& camera) {
     view_.Gather(camera, viewport_.width / viewport_.height);
-    view_.poses.emplace_back();  // the sky's
+    bool needsDepth = !view_.poses.empty();  // only models hide things, and the interface often has none
+    view_.poses.emplace_back();              // the sky's
     uploads_.SetPoses(view_.poses);
     uploads_.SetQuads(view_.canvas.quads);
 
@@ -64,7 +84,8 @@ void Renderer::DrawView(const Camera& camera) {
     Color fill = camera.background.WithAlpha(1) * camera.background.a;
     glClearColor(fill.r, fill.g, fill.b, fill.a);
     glDepthMask(true);
-    glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
+    Switch(GL_DEPTH_TEST, needsDepth);
+    glClear((needsDepth ? GL_DEPTH_BUFFER_BIT : 0) | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
 
     for (const View::Models& models : view_.solid) DrawModels(models, camera);
     if (camera.clear == Camera::Clear::sky) DrawSky(camera);
@@ -90,7 +111,7 @@ void Renderer::DrawSky(const Camera& camera) {
 void Renderer::DrawModels(const View::Models& models, const Camera& camera) {
     const Material& material = *models.material;
     shaders_.Use(material.texture ? Program::texturedModel : Program::model);
-    if (material.texture) uploads_.Bind(material.texture.get(), true);
+    if (material.texture) uploads_.Bind(material.texture.get());
     UseLight(camera);
     Shader::Look look = material.shader.look;
     shaders_.Set("look", Vec4(look == Shader::Look::unlit, look == Shader::Look::grey,
@@ -116,7 +137,7 @@ void Renderer::DrawQuads(const Canvas::Batch& batch) {
     shaders_.Set("worldToClip", view_.worldToClip);
     shaders_.Set("style", Vec4(brush.text.has_value(), text.grow, text.blur, !brush.additive));
     shaders_.Set("emsPerUv", Vec4(Vec2(GlyphAtlas::PageSize) / float(GlyphAtlas::PixelsPerEm), 0, 0));
-    uploads_.Bind(brush.texture, !brush.text);
+    uploads_.Bind(brush.texture, brush.text.has_value());
 
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);

@@ -12,9 +12,11 @@ class Renderer {
 public:
     Renderer();
 
-    void Draw(const std::vector<Ref<Camera>>& cameras, Framebuffer& target);
+    void DrawToWindow(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
+    Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
 
 private:
+    void Draw(const std::vector<Ref<Camera>>& cameras, Framebuffer& target);
     void DrawView(const Camera& camera);
     void DrawSky(const Camera& camera);
     void DrawModels(const View::Models& models, const Camera& camera);
@@ -25,6 +27,7 @@ private:
     Shaders shaders_;
     Uploads uploads_;
     std::shared_ptr<Mesh> sky_;
+    std::optional<Framebuffer> screen_;
 
     View view_;
     Rect viewport_;  // pixels

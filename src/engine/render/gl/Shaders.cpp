@@ -90,6 +90,28 @@ void main() {
     pixel.a *= style.w;
 })";
 
+// One triangle that covers the target.
+constexpr const char* ResolveVertex = R"(
+void main() {
+    gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1);
+})";
+
+constexpr const char* ResolveFragment = R"(
+uniform sampler2DMS picture;
+out vec4 pixel;
+
+void main() {
+    vec4 sum = vec4(0);
+    for (int i = 0; i < SAMPLES; ++i) sum += texelFetch(picture, ivec2(gl_FragCoord.xy), i);
+    pixel = sum / SAMPLES;
+})";
+
+std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
+    if (which == Shaders::Program::flat) return {FlatVertex, FlatFragment};
+    if (which == Shaders::Program::resolve) return {ResolveVertex, ResolveFragment};
+    return {ModelVertex, ModelFragment};
+}
+
 void Attach(GLuint program, GLenum stage, const std::string& source) {
     GLuint shader = glCreateShader(stage);
     const char* text = source.c_str();
@@ -100,12 +122,12 @@ void Attach(GLuint program, GLenum stage, const std::string& source) {
 }
 
 GLuint Compile(Shaders::Program which) {
-    bool isFlat = which == Shaders::Program::flat;
-    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define REACH {}\n",
-                                   which != Shaders::Program::model, Font::Reach);
+    auto [vertex, fragment] = SourcesOf(which);
+    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define REACH {}\n#define SAMPLES {}\n",
+                                   which == Shaders::Program::texturedModel, Font::Reach, Samples);
     GLuint program = glCreateProgram();
-    Attach(program, GL_VERTEX_SHADER, head + (isFlat ? FlatVertex : ModelVertex));
-    Attach(program, GL_FRAGMENT_SHADER, head + (isFlat ? FlatFragment : ModelFragment));
+    Attach(program, GL_VERTEX_SHADER, head + vertex);
+    Attach(program, GL_FRAGMENT_SHADER, head + fragment);
     glLinkProgram(program);
 
     GLint isLinked = 0;

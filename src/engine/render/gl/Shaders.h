@@ -12,9 +12,12 @@ namespace engine::gl {
 /// Where the programs look for the parts of a vertex. A pose takes four places.
 enum Attribute { PositionAttribute, UvAttribute, ColorAttribute, NormalAttribute, PoseAttribute };
 
+/// For each pixel. In software a frame takes about twice as long as with one.
+inline constexpr int Samples = 4;
+
 class Shaders {
 public:
-    enum class Program { model, texturedModel, flat };
+    enum class Program { model, texturedModel, flat, resolve };
 
     void Use(Program program);
 

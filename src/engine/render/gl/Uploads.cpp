@@ -45,14 +45,22 @@ Image Halved(const Image& image) {
     return half;
 }
 
-void Upload(const Image& original, bool withSmallerCopies) {
-    Image image = Premultiplied(original);
+void UploadLevel(int level, const Image& image) {
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 image.pixels().data());
+}
+
+void UploadAllLevels(Image image) {
     for (int level = 0;; ++level, image = Halved(image)) {
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     image.pixels().data());
-        if (!withSmallerCopies || image.pixels().size() == 1) break;
+        UploadLevel(level, image);
+        if (image.pixels().size() == 1) break;
     }
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, withSmallerCopies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+}
+
+// Plain white needs no preparing, nor do glyphs, of which only the alpha is read.
+void Upload(const Image& image, bool asItIs) {
+    asItIs ? UploadLevel(0, image) : UploadAllLevels(Premultiplied(image));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, asItIs ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
@@ -86,7 +94,7 @@ void Uploads::SetQuads(std::span<const Quad> quads) {
     Fill(GL_ELEMENT_ARRAY_BUFFER, indices, GL_STATIC_DRAW);
 }
 
-void Uploads::Bind(const Texture* texture, bool withSmallerCopies) {
+void Uploads::Bind(const Texture* texture, bool holdsGlyphs) {
     if (!texture || texture->image().pixels().empty()) texture = &white_;
     TextureCopy& copy = textures_[texture->id()];
     if (!copy.name) glGenTextures(1, &copy.name);
@@ -95,7 +103,7 @@ void Uploads::Bind(const Texture* texture, bool withSmallerCopies) {
 
     copy.original = texture;
     copy.revision = texture->revision();
-    Upload(texture->image(), withSmallerCopies && texture != &white_);
+    Upload(texture->image(), holdsGlyphs || texture == &white_);
 }
 
 void Uploads::DrawMesh(const Mesh& mesh, size_t firstPose, size_t count) {
