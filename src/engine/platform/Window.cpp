@@ -21,6 +21,12 @@ extern "C" int dlclose(void*) noexcept {
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:libdbus-1.so\n";
 }
+
+// The sanitizer guesses the size of the driver's thread-local data from its address, and now and then so wrongly that
+// the search for leaks crashes.
+extern "C" const char* __asan_default_options() {
+    return "intercept_tls_get_addr=0";
+}
 #endif
 
 namespace engine::Window {
