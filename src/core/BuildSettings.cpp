@@ -11,7 +11,10 @@ void RequireLength(std::string_view name, const std::string& key, size_t length)
 
 struct LoadedSettings {
     LoadedSettings() {
-        engine::ReadSettings("BuildSettings", settings);
+        if (!engine::ReadSettings("BuildSettings", settings)) {
+            throw engine::ContentError(
+                "cannot read settings/BuildSettings.yaml in the folder 'package' beside the program");
+        }
         RequireLength("dataKey", settings.dataKey, 32);
         RequireLength("dataIV", settings.dataIV, 16);
         RequireLength("encSalt", settings.encSalt, 16);

@@ -44,7 +44,7 @@ void Component::DestroyNow() {
 void Component::Create() {
     if (created_ || retired_) return;
     created_ = true;
-    Guarded(&Component::OnCreated, this);
+    World::Get().Call(*this, &Component::OnCreated);
 }
 
 void Component::Refresh() {
@@ -52,7 +52,7 @@ void Component::Refresh() {
     if (shouldRun == running_) return;
     running_ = shouldRun;
     if (running_) World::Get().Enlist(*this);
-    Guarded(running_ ? &Component::OnEnabled : &Component::OnDisabled, this);
+    World::Get().Call(*this, running_ ? &Component::OnEnabled : &Component::OnDisabled);
 }
 
 void Component::Retire() {
@@ -60,7 +60,7 @@ void Component::Retire() {
     retired_ = true;
     StopRoutines();
     Refresh();
-    if (created_) Guarded(&Component::OnDestroyed, this);
+    if (created_) World::Get().Call(*this, &Component::OnDestroyed);
 }
 
 }  // namespace engine

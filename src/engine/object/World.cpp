@@ -20,6 +20,19 @@ void World::DestroyAll() {
     while (!roots.empty()) roots.front()->DestroyNow();
 }
 
+void World::Call(Component& component, Hook hook) {
+    try {
+        (component.*hook)();
+    } catch (const std::exception& error) {
+        // What fails in one frame mostly fails in the next, and sixty lines a second would bury the cause.
+        if (!toldErrors_.emplace(component.id(), error.what()).second) return;
+        Log::Write(Log::Level::exception,
+                   fmt::format("{} of '{}': {}", component.type().name, component.object().path(), error.what()));
+    } catch (...) {
+        LogCurrentException();
+    }
+}
+
 void World::Enlist(Component& component) {
     if (!component.started_) {
         if (!std::exchange(component.waitsForStart_, true)) starting_.push_back(&component);
@@ -38,7 +51,7 @@ void World::RunFirstFrameSteps() {
         if (!component->running_) continue;
         component->started_ = true;
         Enlist(*component);
-        Guarded(&Component::OnFirstFrame, component);
+        Call(*component, &Component::OnFirstFrame);
     }
     starting_.clear();
 }
@@ -72,20 +85,10 @@ void World::FreeTheDead() {
     while (!dead_.empty()) std::exchange(dead_, {}).clear();
 }
 
-void World::StepAll(void (Component::*step)()) {
+void World::StepAll(Hook step) {
     for (size_t i = 0; i < stepping_.size(); ++i) {
         Component* component = stepping_[i].get();
-        if (!component || !component->running_) continue;
-        try {
-            (component->*step)();
-        } catch (const std::exception& error) {
-            // What fails in one frame mostly fails in the next, and sixty lines a second would bury the cause.
-            if (!toldErrors_.emplace(component->id(), error.what()).second) continue;
-            Log::Write(Log::Level::exception,
-                       fmt::format("{} of '{}': {}", component->type().name, component->object().path(), error.what()));
-        } catch (...) {
-            LogCurrentException();
-        }
+        if (component && component->running_) Call(*component, step);
     }
 }
 

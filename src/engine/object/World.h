@@ -18,6 +18,10 @@ public:
     void Populate(const Object& scene);
     void DestroyAll();
 
+    using Hook = void (Component::*)();
+    /// An error is logged with the component's class and place, and goes no further.
+    void Call(Component& component, Hook hook);
+
     void Enlist(Component& component);
     void RunFirstFrameSteps();
     void RunFrameSteps();
@@ -34,7 +38,7 @@ public:
     std::vector<std::unique_ptr<Object>> templates;
 
 private:
-    void StepAll(void (Component::*step)());
+    void StepAll(Hook step);
 
     std::vector<Ref<Component>> starting_;
     std::vector<Ref<Component>> stepping_;  // in the order in which they began to run

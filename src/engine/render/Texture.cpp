@@ -16,6 +16,10 @@ std::string FileOf(const std::string& path) {
 
 }  // namespace
 
+bool Texture::Exists(const std::string& path) {
+    return Package::Locate(FileOf(path)).has_value();
+}
+
 std::shared_ptr<Texture> Texture::Find(const std::string& path) {
     return Package::Cached<Texture>(path, [&]() -> std::shared_ptr<Texture> {
         std::optional<std::string> bytes = Package::Read(FileOf(path));
@@ -28,12 +32,12 @@ std::shared_ptr<Texture> Texture::Find(const std::string& path) {
 std::shared_ptr<Texture> Texture::Load(const std::string& path) {
     std::shared_ptr<Texture> texture = Find(path);
     bool isFirstMiss = !texture && PerSession<Missed>().insert(path).second;
-    if (isFirstMiss && !Package::Locate(FileOf(path))) Log::Warn("no picture '{}'", path);
+    if (isFirstMiss && !Exists(path)) Log::Warn("no picture '{}'", path);
     return texture;
 }
 
 std::shared_ptr<Texture> Texture::FromNode(const Node& node) {
-    if (!Package::Locate(FileOf(node.AsText()))) node.Fail(fmt::format("there is no picture '{}'", node.text));
+    if (!Exists(node.AsText())) node.Fail(fmt::format("there is no picture '{}'", node.text));
     return Find(node.text);
 }
 

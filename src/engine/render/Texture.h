@@ -16,6 +16,8 @@ class Texture : public Tracked {
 public:
     explicit Texture(Image image = {}, std::string name = "") : name(std::move(name)), image_(std::move(image)) {}
 
+    /// True for a damaged picture too.
+    static bool Exists(const std::string& path);
     /// "Icons/Coin" is content/pictures/Icons/Coin.svg or .png. One path always gives the same texture; none when
     /// there is no such picture or it is damaged.
     static std::shared_ptr<Texture> Find(const std::string& path);

@@ -110,7 +110,7 @@ std::shared_ptr<SpriteArt> SpriteArt::Find(const std::string& name) {
             return std::make_shared<SpriteArt>(name, found->second);
         }
         const std::string picture = "Sprites/" + name;
-        if (!Texture::Find(picture)) return nullptr;
+        if (!Texture::Exists(picture)) return nullptr;
         return std::make_shared<SpriteArt>(name, std::vector{Layer{.picture = picture}});
     });
 }

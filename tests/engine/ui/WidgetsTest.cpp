@@ -182,6 +182,13 @@ TEST_F(Widgets, ASpriteKeepsItsLookWhenANameIsUnknown) {
     EXPECT_THAT(sprite->size(), IsAt(128, 128));
 }
 
+TEST_F(Widgets, ADamagedSpriteCostsOneLine) {
+    PutContent("pictures/Sprites/Torn.png", "no picture");
+    Show("components: {Sprite: {sprite: Torn, size: 40}}");
+    EXPECT_EQ(PaintedArea(), 0);
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("'Sprites/Torn' cannot be read")));
+}
+
 TEST_F(Widgets, MarkupColoursNestAndOtherBracketsAreText) {
     const Ref<Label> label = root->Add<Label>();
     label->SetText("a[FF0000]b[00FF0080]c[-]d[-][-]e [1/3] [");
