@@ -13,7 +13,7 @@ void BenchBoot() {
     const auto session = [&] {
         engine::Files::Use(std::make_unique<engine::DiskFolder>(folder));
         Boot();
-        G::InitEngineSetting();
+        G.InitEngineSetting();
         engine::EndSession();
     };
     const auto firstSession = [&] {

@@ -1,7 +1,7 @@
 // What the text form of a saved game costs on top of the cipher itself.
 #include "Bench.h"
-#include "core/Base64.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/Base64.h"
+#include "core/ciphers/ConvertUtil.h"
 
 void BenchCiphers() {
     using namespace ConvertUtil;

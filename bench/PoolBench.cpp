@@ -1,7 +1,7 @@
 #include "Bench.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
-#include "enginekit/ObjectPool.h"
+#include "enginekit/objects/ObjectPool.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "Bench.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/Frame.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"

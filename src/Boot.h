@@ -5,8 +5,8 @@
 /// are chosen before it.
 void Launch();
 
-/// Makes the game's components known to templates and sets up its globals, in the order in which they need each other.
+/// Opens the rooms and sets up the game's globals, in the order in which they need each other.
 void Boot();
 
-/// Has every static field of the game put back when the session ends. `Boot` begins with it, and so does every test.
-void ResetStaticsAtSessionEnd();
+/// See Rooms.h. `Boot` begins with it, and so does every test.
+void OpenRooms();

@@ -2,7 +2,7 @@
 
 #include "Boot.h"
 
-// A test that sets `G::stageId` without booting the game must not hand it on to the next test.
+// A test that sets `G.stageId` without booting the game must not hand it on to the next test.
 void PrepareTestedLayer() {
-    ResetStaticsAtSessionEnd();
+    OpenRooms();
 }

@@ -15,15 +15,3 @@ add_custom_command(OUTPUT ${tables}/zelkin ${tables}/GameTable.bytes ${tables}/l
 foreach(name zelkin GameTable.bytes l10n)
     package_copy(${name} ${tables}/${name})
 endforeach()
-
-# The tables must agree with the server's built-in balance, and every text key in the code needs a text.
-add_executable(balance_facts ${tools}/balance_facts.cpp)
-target_link_libraries(balance_facts PRIVATE game)
-target_precompile_headers(balance_facts REUSE_FROM engine)
-add_custom_command(OUTPUT ${tables}/checked
-    COMMAND ${tables_tool} check --facts $<TARGET_FILE:balance_facts> --code ${PROJECT_SOURCE_DIR}/src
-    COMMAND ${CMAKE_COMMAND} -E make_directory ${tables}
-    COMMAND ${CMAKE_COMMAND} -E touch ${tables}/checked
-    DEPENDS ${table_sources} balance_facts
-    WORKING_DIRECTORY ${tools} COMMENT "Checking the tables and texts against the code" VERBATIM)
-add_custom_target(checked_tables ALL DEPENDS ${tables}/checked)

@@ -36,11 +36,6 @@ const std::string& ENC_SALT() {
     return BuildSettings::Get().encSalt;
 }
 
-void Reset() {
-    APP_URL = DB_URL = L10N_URL = L10N_ZIP_URL = "";
-    DB_VERSION = L10N_VERSION = 0;
-}
-
 void Init() {
     for (const char* folder : {RES_PATH, NOTICE_PATH, MAP_PATH, STAGE_PATH}) {
         Zelkin::PersistentAssetProvider::impl().CreateDirectory(folder);

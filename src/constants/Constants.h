@@ -29,8 +29,6 @@ inline std::string DB_URL;
 inline int L10N_VERSION = 0;
 inline std::string L10N_URL;
 inline std::string L10N_ZIP_URL;
-/// Puts the six above back, for the next session.
-void Reset();
 
 // Folders, both in the package and in the writable folder.
 inline constexpr char RES_PATH[] = "res";

@@ -1,19 +1,9 @@
 #include "model/DRequestDefaultParam.h"
 
-#include "core/ConvertUtil.h"
-#include "core/Format.h"
-#include "model/UserStorage.h"
-#include "scenes/VQSettings.h"
-
-void DRequestDefaultParam::ResetStatics() {
-    for (std::string* field :
-         {&USER_TYPE,    &DEVICE,       &OS,         &MARKET,         &CURRENCY,     &COUNTRY, &LANGUAGE,
-          &TZ_OFFSET,    &TZ_ID,        &AD_ID,      &PUSH_ID,        &PF_TYPE,      &PF_ID,   &PF_DEVICE_TYPE,
-          &PF_DEVICE_ID, &PF_GAME_TYPE, &PF_GAME_ID, &PF_FRIEND_TYPE, &PF_FRIEND_ID, &TOKEN}) {
-        field->clear();
-    }
-    NONCE = 0;
-}
+#include "core/ciphers/ConvertUtil.h"
+#include "core/text/Format.h"
+#include "model/settings/UserStorage.h"
+#include "model/settings/VQSettings.h"
 
 std::string DRequestDefaultParam::PLATFORMS() {
     return Format("{0}|{1}@{2}|{3}@{4}|{5}", PF_DEVICE_TYPE, PF_DEVICE_ID, PF_GAME_TYPE, PF_GAME_ID, PF_FRIEND_TYPE,

@@ -17,8 +17,6 @@ public:
     static inline std::string PF_DEVICE_TYPE, PF_DEVICE_ID, PF_GAME_TYPE, PF_GAME_ID, PF_FRIEND_TYPE, PF_FRIEND_ID;
     static inline std::string TOKEN;
     static inline int NONCE = 0;
-    /// Puts them all back, for the next session.
-    static void ResetStatics();
 
     /// The three identities, as the login sends them.
     static std::string PLATFORMS();

@@ -1,9 +1,9 @@
 #include "model/DRequestParam.h"
 
-#include "core/ConvertUtil.h"
-#include "core/Format.h"
-#include "model/UserStorage.h"
+#include "core/ciphers/ConvertUtil.h"
+#include "core/text/Format.h"
 #include "model/records/Reading.h"
+#include "model/settings/UserStorage.h"
 
 using Reading::ReadOr;
 

@@ -1,6 +1,6 @@
 #include "model/G.h"
 
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "model/DRequestParam.h"
 #include "model/events/EventDispatcher.h"
 #include "model/records/DAdventureLobby.h"
@@ -18,75 +18,44 @@
 #include "model/records/DSpin.h"
 #include "model/records/DVisit.h"
 
-namespace G {
 namespace {
 
 template <class... Records>
 void Make(CheckedPtr<Records>&... records) {
-    ((records = std::make_shared<Records>()), ...);
-}
-
-template <class... Fields>
-void Blank(Fields&... fields) {
-    ((fields = Fields()), ...);
+    ((records = MakeChecked<Records>()), ...);
 }
 
 }  // namespace
 
-void Boot() {
+void Globals::Boot() {
     Make(SERVER_TIME, NOTICE);
 }
 
-void Reset() {
-    Blank(API_HOST_ROOT, API_HOST, CDN_HOST, ED, SERVER_TIME, NOTICE, ME);
-    Blank(MONEY, BATTERY, AD_TICKET, BADGE, LOBBY_ADV, LOBBY_CRA, LOBBY_RAC, VISIT, PRICE, SPIN, EVENT, FRIENDS);
-    Blank(isFirstAccessRegist, isLockedCSS, forceFinishPendingPurchases, FONT_LOAD_PROGRESS, logs, pendingPurchases);
-    Blank(chapterId, curPlayingAdvStage, TUTORIAL_CAR_PID, mapData, mapDataList, ctsAnimType, ctsParticleType);
-    Blank(fromTitle, openNoticeAndEvent, openStageReadyPopup, openCrazyReadyPopup, openReadyPopupRace2,
-          openReadyPopupRace5, openRaceReplay, monthlyReward, promotionRewards);
-    Blank(isNewAdvStageOpen, isNewAdvChapterOpen, isFinalStageCleardFirst, isAdvRetry, isAdvNextStage, showStageChange,
-          showStageUnlock, gameEndGatchaType, advClearReward);
-    Blank(leagueRestart, leagueRewardOpen, prevLeagueReward, prevLeagueScore, prevLeagueRank, prevLeagueOld,
-          prevLeagueNew);
-    isFirstInit = isFirstLoaded = true;
-    stageId = 1;
-    batteryType = TYPE_BATTERY::normal;
-    gameQuality = UserStorage::QUALITY_HIGH;
-    lobbyBeginType = LobbySceneType::Stage;
-
-    Blank(DRequestParam::defaultParam);
-    DRequestDefaultParam::ResetStatics();
-    DAdventureLobby::ResetStatics();
-    DCrazyLobby::ResetStatics();
-}
-
-bool IsKorea() {
+bool Globals::IsKorea() {
     return Zelkin::DeviceUtil::GetCountryCode(false) == "KR";
 }
 
-void OnReceivedDevicePushId(std::string id) {
+void Globals::OnReceivedDevicePushId(std::string id) {
     DRequestDefaultParam::PUSH_ID = std::move(id);
     DRequestParam::defaultParam.isDirty = true;
 }
 
-std::string GetBundle(int version, std::string_view bundleFile) {
+std::string Globals::GetBundle(int version, std::string_view bundleFile) const {
     return fmt::format("{}bundle/android/{}_v{}", CDN_HOST, bundleFile, version);
 }
 
-std::string GetChapterMap(std::string_view mapFile) {
+std::string Globals::GetChapterMap(std::string_view mapFile) const {
     return fmt::format("{}mapc/{}.json", CDN_HOST, mapFile);
 }
 
-std::string GetGameTrack(std::string_view mapFile) {
+std::string Globals::GetGameTrack(std::string_view mapFile) const {
     return fmt::format("{}maps/{}.json", CDN_HOST, mapFile);
 }
 
-void DispatchEvent(EventBase& payload) {
+void Globals::DispatchEvent(EventBase& payload) {
     if (ED) ED->DispatchEvent(payload);
 }
 
-void MakeSharedRecords() {
+void Globals::MakeSharedRecords() {
     Make(MONEY, BATTERY, AD_TICKET, BADGE, LOBBY_ADV, LOBBY_CRA, LOBBY_RAC, VISIT, PRICE, SPIN, EVENT, FRIENDS);
 }
-
-}  // namespace G

@@ -1,6 +1,6 @@
 #include "model/RaceData.h"
 
-#include "model/GameSettings.h"
+#include "model/settings/GameSettings.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/sql/SQLiteConnection.h"

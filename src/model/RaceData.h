@@ -2,7 +2,7 @@
 // network is not trusted: the working file stays until a sound one has taken its place.
 #pragma once
 
-#include "model/Preference.h"
+#include "model/settings/Preference.h"
 
 #include <string>
 #include <string_view>

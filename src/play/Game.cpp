@@ -4,28 +4,20 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 
-namespace Game {
-
-float timeScale() {
+float PlayState::timeScale() const {
     return engine::Time::PlayScale();
 }
 
-void SetTimeScale(float scale) {
+void PlayState::SetTimeScale(float scale) {
     engine::Time::SetPlayScale(scale);
-    G::DispatchEvent(EventCreator::ChangeGameTimeScale(scale));
+    G.DispatchEvent(EventCreator::ChangeGameTimeScale(scale));
 }
 
-bool isPaused() {
+bool PlayState::isPaused() const {
     return engine::Time::IsPlayHeld();
 }
 
-void SetPaused(bool paused) {
+void PlayState::SetPaused(bool paused) {
     engine::Time::HoldPlay(paused);
-    G::DispatchEvent(EventCreator::ChangeGamePauseState(paused));
+    G.DispatchEvent(EventCreator::ChangeGamePauseState(paused));
 }
-
-void Reset() {
-    becamePaused = isReady = false;
-}
-
-}  // namespace Game

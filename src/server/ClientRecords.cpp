@@ -40,30 +40,30 @@ void UpdateAchievements(const List& questIds) {
 
 /// A record that the title has not made yet is passed over.
 void ApplyCommonKeys(const Dict& reply) {
-    if (G::SERVER_TIME && reply.Has("_tm")) G::SERVER_TIME->SetTime(reply["_tm"].AsInt());
-    if (G::BADGE && reply.Has("badge")) G::BADGE->UpdateByJson(DictOf(reply["badge"]));
+    if (G.SERVER_TIME && reply.Has("_tm")) G.SERVER_TIME->SetTime(reply["_tm"].AsInt());
+    if (G.BADGE && reply.Has("badge")) G.BADGE->UpdateByJson(DictOf(reply["badge"]));
     if (reply.Has("nqc")) UpdateAchievements(Pieces(reply["nqc"].AsText(), ","));
-    if (G::BATTERY && reply.Has("kmx")) G::BATTERY->UpdateByJson(ReadOr(reply, "kmx", std::vector<int>()));
-    if (G::SPIN && reply.Has("spin")) G::SPIN->UpdateByJson(ListOf(reply["spin"]));
-    if (G::EVENT && reply.Has("evdata")) {
+    if (G.BATTERY && reply.Has("kmx")) G.BATTERY->UpdateByJson(ReadOr(reply, "kmx", std::vector<int>()));
+    if (G.SPIN && reply.Has("spin")) G.SPIN->UpdateByJson(ListOf(reply["spin"]));
+    if (G.EVENT && reply.Has("evdata")) {
         const List events = ListOf(reply["evdata"]);
-        if (!events.empty()) G::EVENT->UpdateByJson(DictOf(events[0]));
+        if (!events.empty()) G.EVENT->UpdateByJson(DictOf(events[0]));
     }
 }
 
 }  // namespace
 
 void SignIn(int uid, bool isNewAccount) {
-    G::isFirstAccessRegist = isNewAccount;
+    G.isFirstAccessRegist = isNewAccount;
     if (isNewAccount || UserStorage::User::userId().empty()) UserStorage::Clear();
     UserStorage::User::userId.Set(std::to_string(uid));
 
-    if (!G::MONEY) G::MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
-    G::ME = std::make_shared<DUserMe>(std::to_string(uid));
+    if (!G.MONEY) G.MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
+    G.ME = std::make_shared<DUserMe>(std::to_string(uid));
     // The account does not hold these, and `Publish` stores whatever the record says.
-    G::ME->smsStatus = Setting::smsStatus();
-    G::ME->pushStatus = Setting::pushStatus();
-    G::ME->publicStatus = Setting::publicStatus();
+    G.ME->smsStatus = Setting::smsStatus();
+    G.ME->pushStatus = Setting::pushStatus();
+    G.ME->publicStatus = Setting::publicStatus();
 
     DAdventureLobby::CHAPTER_LIMIT = Balance::LAST_CHAPTER;
     DAdventureLobby::STAGE_PER_CHAPTER = Balance::STAGES_PER_CHAPTER;
@@ -72,7 +72,7 @@ void SignIn(int uid, bool isNewAccount) {
 void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::optional<int> isPublic) {
     const auto set = [](std::optional<int> status, int DUser::*field, const auto& setting) {
         if (!status) return;
-        if (G::ME) (*G::ME).*field = *status;
+        if (G.ME) (*G.ME).*field = *status;
         setting.Set(*status);
     };
     set(sms, &DUser::smsStatus, Setting::smsStatus);
@@ -81,20 +81,20 @@ void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::option
 }
 
 void Publish(const UAccountData& account) {
-    if (!G::ME) return;
+    if (!G.ME) return;
     const Dict json = account.ToJson(Nick());
-    G::ME->UpdateByJson(json);
-    SetAlarmStatus(G::ME->smsStatus, G::ME->pushStatus, G::ME->publicStatus);
-    G::MONEY->UpdateByJson(json);
-    G::BATTERY->UpdateByJson(json);
-    G::AD_TICKET->UpdateByJson(json);
-    G::SPIN->UpdateByJson(json);
+    G.ME->UpdateByJson(json);
+    SetAlarmStatus(G.ME->smsStatus, G.ME->pushStatus, G.ME->publicStatus);
+    G.MONEY->UpdateByJson(json);
+    G.BATTERY->UpdateByJson(json);
+    G.AD_TICKET->UpdateByJson(json);
+    G.SPIN->UpdateByJson(json);
 }
 
 void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess) {
     ApplyCommonKeys(reply);
     onSuccess(reply);
-    G::DispatchEvent(EventCreator::CompleteNetworkRequest());
+    G.DispatchEvent(EventCreator::CompleteNetworkRequest());
 }
 
 }  // namespace ClientRecords

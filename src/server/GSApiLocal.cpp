@@ -1,8 +1,8 @@
 #include "server/GSApiLocal.h"
 
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 #include "engine/base/Text.h"
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "model/DRequestParam.h"
 #include "server/ClientRecords.h"
 #include "server/balance/Basics.h"

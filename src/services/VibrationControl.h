@@ -5,8 +5,4 @@ namespace VibrationControl {
 
 inline bool enabled = true;
 
-inline void Reset() {
-    enabled = true;
-}
-
 }  // namespace VibrationControl

@@ -1,6 +1,6 @@
 #include "storage/DataSnapshot.h"
 
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Preferences.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/PersistentAssetProvider.h"

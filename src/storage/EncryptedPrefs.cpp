@@ -1,12 +1,12 @@
 #include "storage/EncryptedPrefs.h"
 
-#include "core/Base64.h"
 #include "core/BuildSettings.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/Base64.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/base/Session.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Preferences.h"
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 
 namespace Preferences = engine::Preferences;
 

@@ -1,7 +1,7 @@
 #include "storage/PrefsArrayText.h"
 
-#include "core/Base64.h"
-#include "core/Utf8.h"
+#include "core/ciphers/Base64.h"
+#include "core/text/Utf8.h"
 #include "engine/base/Errors.h"
 
 namespace Zelkin::PrefsArrayText {

@@ -1,7 +1,7 @@
 #include "storage/SafeData.h"
 
-#include "core/ConvertUtil.h"
-#include "core/Format.h"
+#include "core/ciphers/ConvertUtil.h"
+#include "core/text/Format.h"
 #include "engine/base/Text.h"
 #include "storage/EncryptedPrefs.h"
 

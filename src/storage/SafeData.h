@@ -1,7 +1,7 @@
 // How the value holders (SafeValues.h) mirror a value into `EncryptedPrefs`. What cannot be read back is the default.
 #pragma once
 
-#include "core/BigInteger.h"
+#include "core/numbers/BigInteger.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #include "storage/SnapshotItem.h"
 
-#include "core/ConvertUtil.h"
-#include "core/Format.h"
+#include "core/ciphers/ConvertUtil.h"
+#include "core/text/Format.h"
 
 namespace Zelkin {
 

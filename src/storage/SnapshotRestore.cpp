@@ -1,9 +1,9 @@
 #include "storage/SnapshotRestore.h"
 
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/PrefsArrayText.h"

@@ -1,7 +1,7 @@
 // Dates and lengths of time as they are stored in preferences and databases.
 #pragma once
 
-#include "core/DateText.h"
+#include "core/time/DateText.h"
 
 #include <optional>
 

@@ -4,7 +4,5 @@
 #include <string>
 
 struct PanelExitApp {
-    static void Reset() { urlImg = urlPage = urlLink = ""; }
-
     static inline std::string urlImg, urlPage, urlLink;
 };

@@ -4,7 +4,7 @@
 #include "constants/Constants.h"
 #include "engine/assets/Templates.h"
 #include "engine/base/Session.h"
-#include "scenes/VQSettings.h"
+#include "model/settings/VQSettings.h"
 #include "ui/CommonErrorPanel.h"
 
 namespace PopupControl {

@@ -2,10 +2,10 @@
 
 #include "engine/audio/Sounds.h"
 #include "engine/base/EventLog.h"
-#include "enginekit/SoundUtil.h"
-#include "model/GameData.h"
-#include "model/LanguageSettings.h"
-#include "model/UserStorage.h"
+#include "enginekit/sound/SoundUtil.h"
+#include "flow/cloud/GameData.h"
+#include "model/settings/LanguageSettings.h"
+#include "model/settings/UserStorage.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
-#include "core/EventBusExtension.h"
-#include "core/Relay.h"
-#include "core/StoppableRoutine.h"
+#include "core/events/EventBusExtension.h"
+#include "core/events/Relay.h"
+#include "core/time/StoppableRoutine.h"
 #include "support/Testing.h"
 
 namespace {
@@ -11,7 +11,7 @@ using Zelkin::Relays::Relay;
 struct Hit {};
 
 /// Its listeners write their letters into `heard`.
-struct Callbacks : testing::Test {
+struct Callbacks : testing::Test, engine::Tracked {
     Action Say(char letter, Action then = {}) {
         return [=, this] {
             heard += letter;

@@ -1,6 +1,6 @@
-#include "core/ArrayExtensions.h"
-#include "core/DictionaryExtensions.h"
-#include "core/ListUtil.h"
+#include "core/collections/ArrayExtensions.h"
+#include "core/collections/DictionaryExtensions.h"
+#include "core/collections/ListUtil.h"
 #include "support/Testing.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "core/Format.h"
-#include "core/Utf8.h"
+#include "core/text/Format.h"
+#include "core/text/Utf8.h"
 #include "engine/base/Errors.h"
 #include "support/Testing.h"
 

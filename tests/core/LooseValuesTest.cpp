@@ -1,6 +1,6 @@
-#include "core/EnumExtension.h"
-#include "core/JsonExtensions.h"
-#include "core/ObjectExtension.h"
+#include "core/values/EnumExtension.h"
+#include "core/values/JsonExtensions.h"
+#include "core/values/ObjectExtension.h"
 #include "engine/base/Json.h"
 #include "support/Testing.h"
 

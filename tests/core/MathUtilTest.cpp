@@ -1,4 +1,4 @@
-#include "core/MathUtil.h"
+#include "core/numbers/MathUtil.h"
 #include "engine/math/Random.h"
 #include "support/Testing.h"
 

@@ -1,8 +1,8 @@
-#include "core/Base27.h"
-#include "core/EasingUtil.h"
-#include "core/NumericExtensions.h"
-#include "core/NumericType.h"
-#include "core/SinLookup.h"
+#include "core/numbers/Base27.h"
+#include "core/numbers/EasingUtil.h"
+#include "core/numbers/NumericExtensions.h"
+#include "core/numbers/NumericType.h"
+#include "core/numbers/SinLookup.h"
 #include "support/Testing.h"
 
 namespace Zelkin {

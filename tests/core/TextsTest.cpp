@@ -1,7 +1,7 @@
-#include "core/Localization2.h"
-#include "core/StringOp.h"
-#include "core/StringUtil.h"
-#include "core/stringExtensions.h"
+#include "core/text/Localization2.h"
+#include "core/text/StringOp.h"
+#include "core/text/StringUtil.h"
+#include "core/text/stringExtensions.h"
 #include "support/Testing.h"
 
 #include <thread>

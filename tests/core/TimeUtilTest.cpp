@@ -1,4 +1,4 @@
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 #include "engine/time/Time.h"
 #include "support/Testing.h"
 

@@ -1,9 +1,9 @@
 // The end listeners, and the helpers for clip players and animators.
 #include "KitTesting.h"
-#include "enginekit/AnimationExtension.h"
-#include "enginekit/AnimatorEndListener.h"
-#include "enginekit/AnimatorExtension.h"
-#include "enginekit/RoutineUtil.h"
+#include "enginekit/animation/AnimationExtension.h"
+#include "enginekit/animation/AnimatorEndListener.h"
+#include "enginekit/animation/AnimatorExtension.h"
+#include "enginekit/tasks/RoutineUtil.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "engine/base/EventLog.h"
 #include "engine/math/Random.h"
 #include "engine/platform/Device.h"
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "support/Testing.h"
 
 using namespace Zelkin::DeviceUtil;

@@ -1,6 +1,6 @@
 #include "KitTesting.h"
 #include "engine/physics/Collider.h"
-#include "enginekit/ObjectPool.h"
+#include "enginekit/objects/ObjectPool.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "enginekit/Singleton.h"
-#include "enginekit/SingletonMB.h"
-#include "enginekit/SingletonSO.h"
+#include "enginekit/objects/Singleton.h"
+#include "enginekit/objects/SingletonMB.h"
+#include "enginekit/objects/SingletonSO.h"
 #include "support/Testing.h"
 
 using namespace testing;

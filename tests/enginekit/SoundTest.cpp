@@ -5,8 +5,8 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Touches.h"
-#include "enginekit/SoundPlayBGM.h"
-#include "enginekit/SoundPlayEvent.h"
+#include "enginekit/sound/SoundPlayBGM.h"
+#include "enginekit/sound/SoundPlayEvent.h"
 #include "ui/kit/TweenLabelCounter.h"
 
 namespace {

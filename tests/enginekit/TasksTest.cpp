@@ -2,12 +2,12 @@
 #include "Boot.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Widget.h"
-#include "enginekit/AsyncTaskExtension.h"
-#include "enginekit/RoutineUtil.h"
-#include "enginekit/TaskUtil.h"
-#include "enginekit/Timers.h"
-#include "enginekit/TweenExtension.h"
-#include "enginekit/TweenHelper.h"
+#include "enginekit/animation/TweenExtension.h"
+#include "enginekit/animation/TweenHelper.h"
+#include "enginekit/tasks/AsyncTaskExtension.h"
+#include "enginekit/tasks/RoutineUtil.h"
+#include "enginekit/tasks/TaskUtil.h"
+#include "enginekit/tasks/Timers.h"
 #include "support/Testing.h"
 
 namespace {

@@ -38,7 +38,7 @@ TEST_F(EconomyRecords, ARewardTakesTheShortKeysFirstAndItsTextsFromItsKind) {
 TEST_F(EconomyRecords, ADrawThatComesWithItsResultIsTheUnitItGave) {
     auto seen = [](std::string_view json) {
         DReward reward(json);
-        return std::tuple(reward.type, reward.param, reward.bube, reward.texture, reward.ext.has_value());
+        return std::tuple(reward.type, reward.param, reward.bube, reward.texture, bool(reward.ext));
     };
     using enum TYPE_REWARD;
     EXPECT_EQ(seen(R"({"rt": 61, "rp": 3, "ra": 1})"), std::tuple(carGatcha, 3, 0, "", false));
@@ -70,14 +70,14 @@ TEST_F(EconomyRecords, TheWalletPaysOnlyInItsThreeCurrencies) {
 }
 
 TEST_F(EconomyRecords, ABoosterIsOfferedAtTheTablesPrice) {
-    G::PRICE->UpdateByJson(Json(R"({"booster2": "1:700", "key3": "2:20", "retryRevive1": "2:8"})"));
-    G::PRICE->UpdateByJson(Json(R"({"retryRevive": "2:4"})"));
-    EXPECT_EQ(G::PRICE->GetKeyPrice(TYPE_BATTERY::race)->price, 20);
-    EXPECT_EQ(G::PRICE->GetKeyPrice(TYPE_BATTERY::all), nullptr);
-    EXPECT_EQ(std::pair(G::PRICE->retryRevives[0].price, G::PRICE->retryRevives[1].price), std::pair(0, 8));
+    G.PRICE->UpdateByJson(Json(R"({"booster2": "1:700", "key3": "2:20", "retryRevive1": "2:8"})"));
+    G.PRICE->UpdateByJson(Json(R"({"retryRevive": "2:4"})"));
+    EXPECT_EQ(G.PRICE->GetKeyPrice(TYPE_BATTERY::race)->price, 20);
+    EXPECT_EQ(G.PRICE->GetKeyPrice(TYPE_BATTERY::all), nullptr);
+    EXPECT_EQ(std::pair(G.PRICE->retryRevives[0].price, G.PRICE->retryRevives[1].price), std::pair(0, 8));
 
-    G::ME = std::make_shared<DUserMe>("1");
-    G::ME->items[TYPE_REWARD::booster2] = 3;
+    G.ME = std::make_shared<DUserMe>("1");
+    G.ME->items[TYPE_REWARD::booster2] = 3;
     DProdItemBoost offer(TYPE_REWARD::booster2);
     EXPECT_EQ(std::tuple(offer.id, offer.moneyType, offer.price, offer.count),
               std::tuple(22, TYPE_MONEY::coin, 700, 3));
@@ -153,10 +153,10 @@ TEST_F(EconomyRecords, TheWheelOffersAdSpinsOnceTheFreeOneIsGone) {
 
 TEST_F(EconomyRecords, TheServersClockRunsOnToTheSecond) {
     RunSeconds(1);
-    EXPECT_EQ(G::SERVER_TIME->now(), 0);
-    G::SERVER_TIME->SetTime(1'700'000'001);
+    EXPECT_EQ(G.SERVER_TIME->now(), 0);
+    G.SERVER_TIME->SetTime(1'700'000'001);
     RunSeconds(2);
-    EXPECT_EQ(G::SERVER_TIME->now(), 1'700'000'003);
+    EXPECT_EQ(G.SERVER_TIME->now(), 1'700'000'003);
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
 #include "Boot.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "model/DRequestParam.h"
@@ -8,6 +8,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DCrazyLobby.h"
+#include "model/records/DRaceLobby.h"
 #include "support/Testing.h"
 
 namespace {
@@ -30,31 +31,34 @@ std::string SentText(const engine::WebForm& form) {
 }
 
 TEST_F(GlobalState, NothingOutlivesTheSession) {
-    G::MakeSharedRecords();
-    G::stageId = DAdventureLobby::CHAPTER_LIMIT = 20;
-    G::isFirstInit = false;
-    G::OnReceivedDevicePushId("push");
-    DCrazyLobby::completeInfo.emplace();
+    G.MakeSharedRecords();
+    G.stageId = DAdventureLobby::CHAPTER_LIMIT = 20;
+    G.isFirstInit = false;
+    G.OnReceivedDevicePushId("push");
+    DCrazyLobby::completeInfo = MakeChecked<DCrazyCompleteInfo>();
     RestartSession();
 
-    EXPECT_FALSE(G::MONEY || DCrazyLobby::IsCrazyComplete() || DRequestParam::defaultParam.isDirty);
-    EXPECT_EQ(std::tuple(G::stageId, G::isFirstInit, DAdventureLobby::CHAPTER_LIMIT), std::tuple(1, true, 10));
+    EXPECT_FALSE(G.MONEY || DCrazyLobby::IsCrazyComplete() || DRequestParam::defaultParam.isDirty);
+    EXPECT_EQ(std::tuple(G.stageId, G.isFirstInit, DAdventureLobby::CHAPTER_LIMIT), std::tuple(1, true, 10));
     EXPECT_EQ(DRequestDefaultParam::PUSH_ID, "");
 }
 
 TEST_F(GlobalState, ARecordThatIsUsedTooEarlyCostsALineInTheLog) {
-    EXPECT_FALSE(engine::Guarded([] { return G::LOBBY_ADV->stageLimit; }));
+    EXPECT_FALSE(engine::Guarded([] { return G.LOBBY_ADV->stageLimit; }));
     EXPECT_THAT(TakeComplaints(), testing::ElementsAre(testing::HasSubstr("DAdventureLobby")));
-    EXPECT_THROW(*G::ED, engine::MissingObject);
+    EXPECT_THROW(*G.ED, engine::MissingObject);
 
-    G::MakeSharedRecords();
-    EXPECT_EQ(G::LOBBY_ADV->stageLimit, 0);
-    EXPECT_THROW(*G::LOBBY_ADV->stage, engine::MissingObject);
+    G.MakeSharedRecords();
+    EXPECT_EQ(G.LOBBY_ADV->stageLimit, 0);
+    EXPECT_THROW(*G.LOBBY_ADV->stage, engine::MissingObject);
+    EXPECT_THROW(*G.LOBBY_CRA->stage, engine::MissingObject);
+    EXPECT_THROW(*G.LOBBY_CRA->reward, engine::MissingObject);
+    EXPECT_THROW(*G.LOBBY_RAC->stage, engine::MissingObject);
 }
 
 TEST_F(GlobalState, WithoutADispatcherAnEventGoesNowhere) {
     EUIEvent& event = EventCreator::AddCoin(5);
-    G::DispatchEvent(event);
+    G.DispatchEvent(event);
     EXPECT_EQ(std::pair(event.num, event.isUsing), std::pair(5, false));
 }
 
@@ -85,7 +89,7 @@ TEST_F(GlobalState, TheDefaultPartIsRebuiltForANewUserOrWhenMarked) {
     const std::string before = "ccv=1.2.3&cui=@@@@@@@%2B09%3A00|Asia/Seoul@@@@@@0&uid=17";
     EXPECT_EQ(SentText(DRequestParam().ToForm()), before);
 
-    G::OnReceivedDevicePushId("id");
+    G.OnReceivedDevicePushId("id");
     EXPECT_EQ(SentText(DRequestParam::defaultParam.ToForm()),
               "ccv=1.2.3&cui=@@@@@@ko@%2B09%3A00|Asia/Seoul@@id@@@@0&uid=17");
     EXPECT_EQ(SentText(first.ToForm()), before);
@@ -122,11 +126,11 @@ TEST_F(GlobalState, ClearingSparesTheLeagueAndTheSocialFlags) {
 
 TEST_F(GlobalState, ASettingIsStoredBeforeItIsAnnounced) {
     std::vector<float> heard;
-    G::ED = std::make_shared<EventDispatcher>();
-    G::ED->AddEventListener<EUIEvent>(PlimboEventType::CHANGE_BGM_VOLUME,
-                                      [&](auto&) { heard.push_back(Setting::bgmVolume()); });
-    G::ED->AddEventListener<EUIEvent>(PlimboEventType::CHANGE_GAME_QUALITY,
-                                      [&](auto& event) { heard.push_back(event.quality); });
+    G.ED = std::make_shared<EventDispatcher>();
+    G.ED->AddEventListener<EUIEvent>(PlimboEventType::CHANGE_BGM_VOLUME,
+                                     [&](auto&) { heard.push_back(Setting::bgmVolume()); });
+    G.ED->AddEventListener<EUIEvent>(PlimboEventType::CHANGE_GAME_QUALITY,
+                                     [&](auto& event) { heard.push_back(event.quality); });
 
     for (float volume : {0.5f, 0.5f}) Setting::bgmVolume.Set(volume);
     for (float quality : {QUALITY_HIGH, QUALITY_LOW, QUALITY_LOW}) Setting::gameQuality.Set(quality);

@@ -1,5 +1,5 @@
 #include "ModelFixture.h"
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 #include "model/PlimboUtil.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DCrazyLobby.h"
@@ -31,7 +31,7 @@ TEST_F(ModeRecords, TheAdventureSumsItsStarsByChapter) {
     EXPECT_EQ(lobby.stageStarList.size(), 201);
 
     lobby.UpdateByJson(Json(R"({"lastChapter": 21, "map": {"id": 2, "file": 2}})"));
-    EXPECT_EQ(std::pair(lobby.stageLimit, lobby.map.value().file), std::pair(210, std::string("2")));
+    EXPECT_EQ(std::pair(lobby.stageLimit, lobby.map->file), std::pair(210, std::string("2")));
     EXPECT_EQ(std::tuple(lobby.GetChapterStar(1), lobby.GetChapterStar(2), lobby.GetChapterStar(21)),
               std::tuple(5, 1, 0));
     EXPECT_EQ(std::tuple(lobby.IsMissionCleared(1), lobby.IsMissionCleared(10), lobby.IsMissionCleared(999)),
@@ -59,7 +59,7 @@ TEST_F(ModeRecords, SelectingAStageStopsAtTheLastOne) {
     DAdventureLobby lobby;
     lobby.UpdateByJson(Json(R"({"lastChapter": 20, "spc": 10})"));
     lobby.SetStage(250);
-    EXPECT_EQ(std::tuple(lobby.stage->id, G::stageId, G::chapterId), std::tuple(200, 200, 20));
+    EXPECT_EQ(std::tuple(lobby.stage->id, G.stageId, G.chapterId), std::tuple(200, 200, 20));
 }
 
 TEST_F(ModeRecords, AStageJoinsItsRowAndTheReply) {
@@ -69,7 +69,7 @@ TEST_F(ModeRecords, AStageJoinsItsRowAndTheReply) {
         "mission": {"type": -2, "limit": 30, "clear": 1, "rt": 1, "rp": 0, "ra": 9}})"));
     EXPECT_EQ(std::tuple(stage.chapterName, stage.gameMode, stage.time),
               std::tuple("Meadow", TYPE_GAME_MODE::adventureBoss, 41250));
-    const DAdventureMission& goal = stage.mission.value();
+    const DAdventureMission& goal = *stage.mission;
     EXPECT_EQ(std::tuple(goal.type, goal.isGT, goal.limit, goal.isClear, goal.reward.amount),
               std::tuple(TYPE_ADVENTURE_MISSION::coinItem, false, 30, true, 9));
 
@@ -92,7 +92,7 @@ TEST_F(ModeRecords, TheCrazyChapterListComesOnlyWithACurrentChapter) {
               std::tuple(true, false, false));
     EXPECT_EQ(std::pair(lobby.GetState(3), lobby.GetState(9)),
               std::pair(CrazyChapterState::Lock, CrazyChapterState::None));
-    EXPECT_EQ(lobby.reward.value().amount, 20);
+    EXPECT_EQ(lobby.reward->amount, 20);
     EXPECT_THROW(lobby.UpdateByJson({{"id", 99}}), std::out_of_range);
 }
 

@@ -24,7 +24,7 @@ protected:
                    "@AC_0047\tReward\n");
         PutContent("tiny", "");
         Boot();
-        G::MakeSharedRecords();
+        G.MakeSharedRecords();
         SQLiteManager::instance().Connect("tiny");
         SQLiteManager::instance().ExecuteNonQuery(Tables);
     }

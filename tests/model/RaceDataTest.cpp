@@ -2,8 +2,8 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"
 #include "engine/platform/WebTransport.h"
-#include "model/GameSettings.h"
 #include "model/RaceData.h"
+#include "model/settings/GameSettings.h"
 #include "storage/sql/SQLiteConnection.h"
 #include "support/Testing.h"
 

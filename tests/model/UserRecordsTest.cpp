@@ -63,7 +63,7 @@ TEST_F(UserRecords, ACollectionHasABadgeFromItsCompletionUntilItsPrizeIsOwned) {
     DUserMe me("1");
     auto badgesAfter = [&](std::string_view account) {
         me.UpdateByJson(account);
-        return std::pair(G::BADGE->carCollection, G::BADGE->petCollection);
+        return std::pair(G.BADGE->carCollection, G.BADGE->petCollection);
     };
     EXPECT_EQ(badgesAfter(R"({"cars": [1, 4]})"), std::pair(0, 0));
     EXPECT_EQ(badgesAfter(R"({"cars": [2]})"), std::pair(1, 0));
@@ -123,7 +123,7 @@ TEST_F(UserRecords, AnAccountHasOneIdentityOfEachSocialType) {
 }
 
 TEST_F(UserRecords, TheFriendListMergesWhatThePlatformAndTheServerSay) {
-    G::ME = std::make_shared<DUserMe>("1");
+    G.ME = std::make_shared<DUserMe>("1");
     DFriend friends;
     auto mia = friends.AddByPlatform("55", "Mia", "", 0, 0, 0, false);
     friends.AddByPlatform("99", "Leo", "", 0, 0, 0, true);
@@ -158,7 +158,7 @@ TEST_F(UserRecords, AMailsTitleDependsOnItsType) {
     EXPECT_EQ(title("X", "Hello_there"), "Hello_there");
 
     DMail gift(R"({"id": 1, "type": "S", "msg": "", "rem": 60, "reward": {"rt": 1, "rp": 0, "ra": 5}})");
-    EXPECT_EQ(std::pair(gift.RemainTime(), gift.reward.value().amount), std::pair(59, 5));
+    EXPECT_EQ(std::pair(gift.RemainTime(), gift.reward->amount), std::pair(59, 5));
 }
 
 TEST_F(UserRecords, ANoticeIsKnownByLinkAndPictureAndCanBeHidden) {

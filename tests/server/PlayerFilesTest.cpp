@@ -1,5 +1,5 @@
 #include "core/BuildSettings.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/base/Json.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"

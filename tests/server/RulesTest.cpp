@@ -1,5 +1,5 @@
 // The server's rules on small tables of their own, with no files and no client.
-#include "core/MathUtil.h"
+#include "core/numbers/MathUtil.h"
 #include "engine/base/Json.h"
 #include "server/balance/RewardTables.h"
 #include "server/rules/AccountRules.h"

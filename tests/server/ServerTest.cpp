@@ -1,6 +1,6 @@
 // The whole server with the packaged tables, called as the client calls it.
 #include "Boot.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/base/Json.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
@@ -97,10 +97,10 @@ std::string ClientView() {
     return fmt::format(
         "{} coins, {} bubes, {} cubes, keys {} {} {}, stage {}, {} stars, car {} of {}, pet {} of {}, "
         "{} boosters, alarms {} {}",
-        G::MONEY->coin, G::MONEY->bube, G::MONEY->cube, G::BATTERY->GetCount(normal), G::BATTERY->GetCount(crazy),
-        G::BATTERY->GetCount(race), G::ME->finalClearedStageId, G::ME->totalStar, G::ME->car()->pid,
-        G::ME->purchasedCarList.size(), G::ME->pet()->pid, G::ME->purchasedPetList.size(),
-        G::ME->GetItemCount(TYPE_REWARD::booster1), G::ME->smsStatus, UserStorage::Setting::smsStatus());
+        G.MONEY->coin, G.MONEY->bube, G.MONEY->cube, G.BATTERY->GetCount(normal), G.BATTERY->GetCount(crazy),
+        G.BATTERY->GetCount(race), G.ME->finalClearedStageId, G.ME->totalStar, G.ME->car()->pid,
+        G.ME->purchasedCarList.size(), G.ME->pet()->pid, G.ME->purchasedPetList.size(),
+        G.ME->GetItemCount(TYPE_REWARD::booster1), G.ME->smsStatus, UserStorage::Setting::smsStatus());
 }
 
 /// The money that the replies say was granted.
@@ -115,7 +115,7 @@ struct Wallet {
 
     bool MatchesTheClient() {
         using enum TYPE_REWARD;
-        return amounts[coin] == G::MONEY->coin && amounts[cube] == G::MONEY->cube && amounts[bube] == G::MONEY->bube;
+        return amounts[coin] == G.MONEY->coin && amounts[cube] == G.MONEY->cube && amounts[bube] == G.MONEY->bube;
     }
 
     std::map<TYPE_REWARD, int> amounts{{TYPE_REWARD::coin, 300}};
@@ -171,7 +171,7 @@ struct Server : testing::Test {
 
 TEST_F(Server, TheWholeAdventureIsPlayedAndFoundAgainAfterARestart) {
     LaunchAndSignIn();
-    EXPECT_TRUE(G::isFirstAccessRegist);
+    EXPECT_TRUE(G.isFirstAccessRegist);
     EXPECT_EQ(DAdventureLobby::CHAPTER_LIMIT, 20);
 
     Wallet wallet;
@@ -189,27 +189,27 @@ TEST_F(Server, TheWholeAdventureIsPlayedAndFoundAgainAfterARestart) {
         for (const char* key : {"rewardGame", "rewardMission", "rewardLobby"}) wallet.Add(clear[key]);
         if (clear.Has("nqc")) questsClaimed += ClaimClearedQuests(wallet);
 
-        if (stage % 10 == 0 && G::MONEY->cube >= 20) {
-            const int keys = G::BATTERY->GetCount(TYPE_BATTERY::normal);
+        if (stage % 10 == 0 && G.MONEY->cube >= 20) {
+            const int keys = G.BATTERY->GetCount(TYPE_BATTERY::normal);
             Ask(&GSApiImpl::BuyKey, {{"bt", 1}});
-            ASSERT_EQ(G::BATTERY->GetCount(TYPE_BATTERY::normal), keys + 5);
+            ASSERT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::normal), keys + 5);
             wallet.amounts[TYPE_REWARD::cube] -= 20;
             ++purchases;
         }
         ASSERT_TRUE(wallet.MatchesTheClient()) << ClientView();
-        ASSERT_EQ(G::ME->finalClearedStageId, stage);
-        ASSERT_EQ(G::ME->totalStar, 3 * stage);
+        ASSERT_EQ(G.ME->finalClearedStageId, stage);
+        ASSERT_EQ(G.ME->totalStar, 3 * stage);
     }
     while (ClaimClearedQuests(wallet) > 0) {
     }
     EXPECT_GT(questsClaimed, 20);
     EXPECT_GT(purchases, 0);
-    EXPECT_EQ(G::BADGE->quest, 0);
+    EXPECT_EQ(G.BADGE->quest, 0);
 
     const std::vector<std::string> files = StateFiles();
     const std::string view = ClientView();
     LaunchAndSignIn();
-    EXPECT_FALSE(G::isFirstAccessRegist);
+    EXPECT_FALSE(G.isFirstAccessRegist);
     EXPECT_EQ(GSApi::local().GetLastClearedStage(), 200);
     EXPECT_EQ(ClientView(), view);
     EXPECT_EQ(StateFiles(), files);
@@ -287,7 +287,7 @@ TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
 
     LaunchAndSignIn();
     Ask(Clear, Play(1));
-    const int coinsBefore = G::MONEY->coin;
+    const int coinsBefore = G.MONEY->coin;
 
     // Ever later, until the clear gets through.
     int kills = 0;
@@ -307,10 +307,10 @@ TEST_F(Server, AKillDuringASaveLeavesTheStageWithItsRewardsOrNeither) {
         kills += killed;
 
         LaunchAndSignIn();
-        cleared = G::ME->finalClearedStageId;
+        cleared = G.ME->finalClearedStageId;
         SCOPED_TRACE(fmt::format("killed after {} µs", fuse));
         ASSERT_THAT(cleared, testing::AnyOf(2, killed ? 1 : 2));
-        ASSERT_EQ(G::MONEY->coin > coinsBefore, cleared == 2);
+        ASSERT_EQ(G.MONEY->coin > coinsBefore, cleared == 2);
         ASSERT_EQ(std::ssize(Stored("rad.dat")), cleared);
         ASSERT_EQ(Stored("rqt.dat")["progAdvClear"], cleared);
     }
@@ -343,7 +343,7 @@ TEST_F(Server, SenselessNumbersInTheFilesAndAClockSetBackBreakNothing) {
     clock->utc = 0;
     Ask(Start, {{"stage", 1}});
     EXPECT_EQ(Ask(Clear, Play(1))["stage"].AsDict()["star"], 3);
-    EXPECT_GT(G::BATTERY->infoList.at(TYPE_BATTERY::normal).remain, 0);
+    EXPECT_GT(G.BATTERY->infoList.at(TYPE_BATTERY::normal).remain, 0);
 }
 
 TEST_F(Server, TheGameStartsOverADamagedAccountFile) {
@@ -355,7 +355,7 @@ TEST_F(Server, TheGameStartsOverADamagedAccountFile) {
     LaunchAndSignIn();
     EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("'rud.dat' is damaged")));
     EXPECT_EQ(ReadFile(ScratchFolder() / "rud.dat.damaged"), torn);
-    EXPECT_EQ(G::ME->finalClearedStageId, 1);
+    EXPECT_EQ(G.ME->finalClearedStageId, 1);
     EXPECT_NE(Try(Start, {{"stage", 2}}), Refused);
 }
 
@@ -385,7 +385,7 @@ TEST_F(Server, KeysGrowBackWhileTheGameIsClosed) {
 
     clock->utc += 1500;
     LaunchAndSignIn();
-    EXPECT_EQ(G::BATTERY->GetCount(TYPE_BATTERY::race), 3);
+    EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::race), 3);
     EXPECT_EQ(Stored("rud.dat")["key3"].AsDict()["rem"], 300);
 }
 
@@ -406,11 +406,11 @@ TEST_F(Server, SettingsSurviveASignInUnlessTheAccountIsNew) {
 
     LaunchAndSignIn();
     EXPECT_THAT(alarms(), ElementsAre(2, 0, 1));
-    EXPECT_EQ(G::ME->smsStatus, 2);
+    EXPECT_EQ(G.ME->smsStatus, 2);
 
     GSApi::impl().ClearUserData();
     SignIn();
-    EXPECT_TRUE(G::isFirstAccessRegist);
+    EXPECT_TRUE(G.isFirstAccessRegist);
     EXPECT_THAT(alarms(), ElementsAre(3, 3, 1));
 }
 
@@ -438,9 +438,9 @@ TEST_F(Server, TheChosenCarAndPaidBoostersGoIntoThePlay) {
 TEST_F(Server, TheCallerFindsTheRecordsUpdatedAndTheSceneHearsLast) {
     LaunchAndSignIn();
     std::vector<std::string> heard;
-    G::ED = std::make_shared<EventDispatcher>();
-    G::ED->AddEventListener<EventBase>(PlimboEventType::COMPLETE_NETWORK_REQUEST,
-                                       [&](const EventBase&) { heard.push_back("scene"); });
+    G.ED = std::make_shared<EventDispatcher>();
+    G.ED->AddEventListener<EventBase>(PlimboEventType::COMPLETE_NETWORK_REQUEST,
+                                      [&](const EventBase&) { heard.push_back("scene"); });
 
     const Dict reply{
         {"_tm", "1000"},
@@ -450,8 +450,8 @@ TEST_F(Server, TheCallerFindsTheRecordsUpdatedAndTheSceneHearsLast) {
         {"evdata", List{Dict{{"score", 8}}, Dict{{"score", 9}}}},
     };
     const auto report = [&](const Dict&) {
-        heard.push_back(fmt::format("{} {} {} {} {}", G::SERVER_TIME->time, G::BADGE->quest,
-                                    G::BATTERY->GetMax(TYPE_BATTERY::race), G::SPIN->items.size(), G::EVENT->score));
+        heard.push_back(fmt::format("{} {} {} {} {}", G.SERVER_TIME->time, G.BADGE->quest,
+                                    G.BATTERY->GetMax(TYPE_BATTERY::race), G.SPIN->items.size(), G.EVENT->score));
     };
     ClientRecords::FlushRequest(reply, report);
     ClientRecords::FlushRequest({{"badge", ""}, {"nqc", ""}, {"evdata", List()}}, report);
@@ -473,5 +473,5 @@ TEST_F(Server, APlayerOfTheGameServicesGoesByTheirNameAndEarnsAchievements) {
         RunSeconds(2);
     }
     EXPECT_THAT(services.achievements, ElementsAre(testing::Pair(testing::_, 1)));
-    EXPECT_EQ(G::ME->name, "Pip");
+    EXPECT_EQ(G.ME->name, "Pip");
 }

@@ -1,4 +1,4 @@
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"
 #include "engine/platform/Preferences.h"

@@ -1,6 +1,6 @@
-#include "core/Base64.h"
 #include "core/BuildSettings.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/Base64.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Preferences.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/SafeValues.h"

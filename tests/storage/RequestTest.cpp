@@ -1,5 +1,5 @@
 #include "Boot.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/base/Json.h"
 #include "engine/platform/Device.h"
 #include "model/G.h"
@@ -231,7 +231,7 @@ TEST_F(Requests, SecureFormsAndAnswersAreEnciphered) {
 }
 
 TEST_F(Requests, TheGameLogsLatenciesWithoutItsHost) {
-    G::API_HOST = "https://plimbo.example/api/";
+    G.API_HOST = "https://plimbo.example/api/";
     answer = WebAnswer::FromServer(200, R"({"_tm":55})");
     RequestManager::GetJson(Url, onJson, onFailure, {});
     Outcome();
@@ -247,7 +247,7 @@ TEST_F(Requests, AFontReportsItsProgressAndFailsAtOnceWhenTheNetworkGoes) {
     LocalServer server;
     std::string url = server.Serve("/font/ko", {{200, "half", Reply::stalled}});
     RequestManager::GetAssetBundle(url, 1, {}, onFailure, [](Request&) { ADD_FAILURE() << "asked"; });
-    RunUntil([] { return G::FONT_LOAD_PROGRESS == 0.5f; });
+    RunUntil([] { return G.FONT_LOAD_PROGRESS == 0.5f; });
     engine::Device::Get().isOnline = false;
     EXPECT_EQ(Outcome(), "Offline");
 }

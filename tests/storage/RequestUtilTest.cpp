@@ -4,7 +4,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/MemoryFolder.h"
 #include "engine/ui/Picture.h"
-#include "storage/RequestUtil.h"
+#include "flow/downloads/GameDownloads.h"
 #include "support/LocalServer.h"
 #include "support/Testing.h"
 #include "ui/CommonErrorPanel.h"

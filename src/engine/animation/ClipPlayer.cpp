@@ -7,8 +7,8 @@
 namespace engine {
 namespace {
 
-constexpr float Rounding = 1e-5f;  // sixty sixtieths must make a second
-constexpr float MostLaps = 1000;   // in one frame: a speed may be a length divided by 0
+constexpr float ClipRounding = 1e-5f;  // sixty sixtieths must make a second
+constexpr float MostClipLaps = 1000;   // in one frame: a speed may be a length divided by 0
 
 struct Players {
     std::vector<Ref<ClipPlayer>> list;
@@ -120,14 +120,14 @@ void ClipPlayer::Advance(float seconds) {
 
     unsigned run = run_;
     float travel = std::abs(seconds * state.speed);
-    if (state.length() > 0) travel = std::min(travel, MostLaps * state.length());
+    if (state.length() > 0) travel = std::min(travel, MostClipLaps * state.length());
     while (travel > 0 && state.speed != 0) {
         float edge = (state.speed > 0) != returning_ ? state.length() : 0;
         if (state.wrap == Wrap::clampForever && reached_ == edge && state.time == edge) break;
 
         float stop = NextStop(state, edge);
         float way = stop - state.time;
-        if (std::abs(way) > travel + Rounding) {
+        if (std::abs(way) > travel + ClipRounding) {
             reached_ = state.time += std::copysign(travel, way);
             break;
         }

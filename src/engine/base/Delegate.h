@@ -17,7 +17,8 @@ template <class Signature>
 class Delegate;
 
 /// `{this, &Panel::OnClick_Close}` equals every other delegate of that owner and method. A lambda equals only copies
-/// of its own delegate; `{this, lambda}` gives it an owner.
+/// of its own delegate; `{this, lambda}` gives it an owner. Only what is `Tracked` can be one: nothing else would
+/// tell the delegate that it has gone.
 template <class Result, class... Args>
 class Delegate<Result(Args...)> {
 public:
@@ -32,11 +33,11 @@ public:
         if (callable) callable_ = std::make_shared<Callable>(std::move(callable));
     }
 
-    template <class Owner, class Method>
+    template <std::derived_from<Tracked> Owner, class Method>
     requires std::is_member_function_pointer_v<Method> Delegate(Owner* owner, Method method)
         : Delegate([owner, method](Args... args) -> Result { return (owner->*method)(std::forward<Args>(args)...); }) {
         Identify(owner, method);
-        if constexpr (std::derived_from<Owner, Tracked>) owner_ = owner;
+        owner_ = owner;
     }
 
     template <class Function>

@@ -9,6 +9,12 @@ namespace engine {
 /// Runs `action` when the session ends; the last one added runs first.
 void AtSessionEnd(std::function<void()> action);
 
+/// Gives the variables their present values back when the session ends.
+template <class... Variables>
+void RestoreAtSessionEnd(Variables&... variables) {
+    (AtSessionEnd([&variables, value = variables] { variables = value; }), ...);
+}
+
 /// The session's one T, made at first use.
 template <class T>
 T& PerSession() {

@@ -36,6 +36,16 @@ T Lerp(const T& a, const T& b, float t) {
 /// Into [0, length).
 float Repeat(float number, float length);
 
+inline Vec3 WithX(Vec3 vector, float x) {
+    return {x, vector.y, vector.z};
+}
+inline Vec3 WithY(Vec3 vector, float y) {
+    return {vector.x, y, vector.z};
+}
+inline Vec3 WithZ(Vec3 vector, float z) {
+    return {vector.x, vector.y, z};
+}
+
 /// Of length 1, or zero for a vector too short to have a direction.
 Vec3 Normalized(Vec3 vector);
 

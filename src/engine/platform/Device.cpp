@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-struct Chosen {
+struct ChosenDevice {
     std::unique_ptr<Device> device;
 };
 
@@ -28,13 +28,13 @@ Device::Device() {
 }
 
 Device& Device::Get() {
-    std::unique_ptr<Device>& device = PerSession<Chosen>().device;
+    std::unique_ptr<Device>& device = PerSession<ChosenDevice>().device;
     if (!device) device = std::make_unique<Device>();
     return *device;
 }
 
 void Device::Use(std::unique_ptr<Device> device) {
-    PerSession<Chosen>().device = std::move(device);
+    PerSession<ChosenDevice>().device = std::move(device);
 }
 
 bool Device::IsInstalled(const std::string& packageName) const {

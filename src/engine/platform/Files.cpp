@@ -9,12 +9,12 @@
 namespace engine::Files {
 namespace {
 
-struct Chosen {
+struct ChosenFolder {
     std::unique_ptr<Folder> folder = std::make_unique<MemoryFolder>();
 };
 
 Folder& TheFolder() {
-    return *PerSession<Chosen>().folder;
+    return *PerSession<ChosenFolder>().folder;
 }
 
 /// The name as back ends want it; none when it leads outside.
@@ -44,7 +44,7 @@ std::string Inside(std::string_view name) {
 }  // namespace
 
 void Use(std::unique_ptr<Folder> folder) {
-    PerSession<Chosen>().folder = std::move(folder);
+    PerSession<ChosenFolder>().folder = std::move(folder);
 }
 
 bool StaysInside(std::string_view name) {

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-struct Chosen {
+struct ChosenTransport {
     std::unique_ptr<WebTransport> transport = std::make_unique<WebTransport>();
 };
 
@@ -16,11 +16,11 @@ WebAnswer WebAnswer::FromServer(int status, std::string body) {
 }
 
 WebTransport& WebTransport::Get() {
-    return *PerSession<Chosen>().transport;
+    return *PerSession<ChosenTransport>().transport;
 }
 
 void WebTransport::Use(std::unique_ptr<WebTransport> transport) {
-    PerSession<Chosen>().transport = std::move(transport);
+    PerSession<ChosenTransport>().transport = std::move(transport);
 }
 
 std::unique_ptr<WebTransport::Line> WebTransport::Open(const WebRequest& request) {

@@ -1,7 +1,7 @@
 // The only source of event payloads, and so the list of all that can be posted. A factory takes a payload from its pool
 // and fills it; the caller dispatches it at once, which gives it back:
 //
-//     G::DispatchEvent(EventCreator::GameOverEvent(pos, TYPE_GAMEOVER::falling));
+//     G.DispatchEvent(EventCreator::GameOverEvent(pos, TYPE_GAMEOVER::falling));
 //
 // A row below is one factory: the fields that its arguments go to, in their order; its name; the event's type.
 #pragma once

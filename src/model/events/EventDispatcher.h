@@ -1,6 +1,6 @@
 // Carries the events of one scene from whoever posts them to whoever listens, at once and in the order of listening.
 //
-//     G::ED->AddEventListener(PlimboEventType::JUMP, this, &Pet::OnJump);  // void Pet::OnJump(const EJumpEvent&)
+//     G.ED->AddEventListener(PlimboEventType::JUMP, this, &Pet::OnJump);  // void Pet::OnJump(const EJumpEvent&)
 #pragma once
 
 #include "engine/base/Delegate.h"

@@ -1,6 +1,6 @@
 #include "model/events/Payloads.h"
 
-#include "model/UserStorage.h"
+#include "model/settings/UserStorage.h"
 
 // A cleared payload is a new one, except that most numbers read -1: "not set".
 

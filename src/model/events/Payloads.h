@@ -2,14 +2,13 @@
 #pragma once
 
 #include "Common.h"
+#include "model/CheckedPtr.h"
 #include "model/enums/Economy.h"
 #include "model/enums/Play.h"
 #include "model/enums/Screens.h"
 #include "model/enums/Sounds.h"
 #include "model/events/EventBase.h"
 
-#include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,11 +36,11 @@ struct EUIEvent final : EventBase {
     std::string objName;
     bool reward = false;
     std::string languageName;
-    std::optional<Dict> gatchatResultJson;
+    CheckedPtr<Dict> gatchatResultJson;
     TYPE_POPUP popupType{};
     Ref<Object> trans;  // the panel, or the tutorial's focus mark
     LobbySceneType lobbySceneType{};
-    std::shared_ptr<DUser> userInfo;
+    CheckedPtr<DUser> userInfo;
     bool selected = false;
     std::string msgID;
     int achievementID = 0;

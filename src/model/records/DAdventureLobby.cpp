@@ -1,6 +1,6 @@
 #include "model/records/DAdventureLobby.h"
 
-#include "core/DictionaryExtensions.h"
+#include "core/collections/DictionaryExtensions.h"
 #include "model/G.h"
 #include "storage/tables/Tables.h"
 
@@ -33,9 +33,9 @@ int DAdventureLobby::GetChapterStar(int chapterNo) const {
 }
 
 void DAdventureLobby::InitStage(int stageId) {
-    stage = std::make_shared<DAdventureStage>(stageId);
-    G::chapterId = stage->chapterNo;
-    G::stageId = stage->id;
+    stage = MakeChecked<DAdventureStage>(stageId);
+    G.chapterId = stage->chapterNo;
+    G.stageId = stage->id;
 }
 
 void DAdventureLobby::ReadResults(const List& results) {

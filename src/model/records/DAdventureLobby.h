@@ -12,8 +12,6 @@ struct DAdventureLobby {
     // The server's own numbers replace these when the account is set up.
     static inline int CHAPTER_LIMIT = 10;
     static inline int STAGE_PER_CHAPTER = 10;
-    /// Puts the two back, for the next session.
-    static void ResetStatics() { CHAPTER_LIMIT = STAGE_PER_CHAPTER = 10; }
 
     void UpdateByJson(const Dict& json);
 
@@ -33,7 +31,7 @@ struct DAdventureLobby {
     int starLimit = 0;
     int chapterStarLimit = 0;
     int totalStarBeforeAdv = 0;
-    std::optional<DMap> map;                             // of the chapter on show
+    CheckedPtr<DMap> map;                                // of the chapter on show
     CheckedPtr<DAdventureStage> stage;                   // none until one is selected
     std::map<int, int> stageStarList, stageMissionList;  // by stage id
     std::map<int, int> chapterStarList;

@@ -1,6 +1,7 @@
 // One stage of the adventure: what the game database says of it, and what the server adds before and after a run.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/enums/Play.h"
 #include "model/records/DMap.h"
 #include "model/records/DReward.h"
@@ -35,9 +36,9 @@ struct DAdventureStage {
     float time = 0;        // the best, in milliseconds
     int star = 0;
     std::vector<int> starMission;  // the scores that earn one, two and three stars
-    std::optional<DAdventureMission> mission;
+    CheckedPtr<DAdventureMission> mission;
     std::vector<DReward> rewards;
-    std::optional<DMap> map;
+    CheckedPtr<DMap> map;
 
     // From the database
     int chapterNo = 0;

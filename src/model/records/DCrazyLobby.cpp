@@ -1,7 +1,7 @@
 #include "model/records/DCrazyLobby.h"
 
-#include "core/DictionaryExtensions.h"
-#include "model/UserStorage.h"
+#include "core/collections/DictionaryExtensions.h"
+#include "model/settings/UserStorage.h"
 #include "storage/tables/Tables.h"
 
 using namespace Reading;

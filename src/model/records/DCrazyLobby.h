@@ -2,6 +2,7 @@
 // the current one, and how the last play ended.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/records/DMap.h"
 #include "model/records/DReward.h"
 
@@ -17,7 +18,7 @@ struct DCrazyStage {
 
     int id = 0;
     int heart = 0;
-    std::optional<DMap> map;
+    CheckedPtr<DMap> map;
 };
 
 /// A chapter just completed, kept until the lobby has shown its reward.
@@ -29,17 +30,11 @@ struct DCrazyCompleteInfo {
 
 struct DCrazyLobby {
     // What the game scene leaves for the lobby.
-    static inline std::optional<DCrazyCompleteInfo> completeInfo;
+    static inline CheckedPtr<DCrazyCompleteInfo> completeInfo;
     static inline bool IsCrazyFailed = false;  // and no continue has been bought yet
     static inline bool Continue = false;       // one has
     static inline int FailedCrazyID = 0;       // a stage id
-    static bool IsCrazyComplete() { return completeInfo.has_value(); }
-    /// Puts these back, for the next session.
-    static void ResetStatics() {
-        completeInfo.reset();
-        IsCrazyFailed = Continue = false;
-        FailedCrazyID = 0;
-    }
+    static bool IsCrazyComplete() { return bool(completeInfo); }
 
     /// Either the list of chapters with the current one under "curr", or the current one alone.
     void UpdateByJson(const Dict& json);
@@ -61,7 +56,7 @@ struct DCrazyLobby {
     int stageLimit = 0;
     int stageToClear = 0;     // stages cleared in this run, and so the index of the next
     int lastFailedStage = 0;  // where a bought continue resumes
-    std::optional<DReward> reward;
-    std::optional<DMap> map;
-    std::shared_ptr<DCrazyStage> stage;  // the next to play
+    CheckedPtr<DReward> reward;
+    CheckedPtr<DMap> map;
+    CheckedPtr<DCrazyStage> stage;  // the next to play
 };

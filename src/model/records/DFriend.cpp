@@ -40,7 +40,7 @@ DFriend::User DFriend::GetUser(std::string_view id, bool byUid) const {
 DFriend::User DFriend::AddByPlatform(const std::string& pid, std::string name, std::string_view faceUrl, int smsStatus,
                                      int pushStatus, int publicStatus, bool isGameFriend) {
     User user = GetUser(pid, false);
-    if (!user) user = users.emplace_back(std::make_shared<DUserFriend>());
+    if (!user) user = users.emplace_back(MakeChecked<DUserFriend>());
     user->pt = SocialControlBridge::friendSocialType();
     user->ResetBaseInfo("", pid, std::move(name), faceUrl, smsStatus, pushStatus, publicStatus);
     user->isGameFriend = isGameFriend;
@@ -48,9 +48,9 @@ DFriend::User DFriend::AddByPlatform(const std::string& pid, std::string name, s
 }
 
 void DFriend::AddByServer(const Dict& json) {
-    auto sent = std::make_shared<DUserFriend>();
+    auto sent = MakeChecked<DUserFriend>();
     sent->UpdateByJson(json);
-    if (G::ME && sent->uid == G::ME->uid) return;
+    if (G.ME && sent->uid == G.ME->uid) return;
 
     User known = GetUser(sent->pid, false);
     if (!known) known = GetUser(sent->uid, true);

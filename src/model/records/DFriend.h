@@ -1,12 +1,11 @@
 // The friend list: those whom the platform names, merged with those whom the game's server knows.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/records/DUser.h"
 
-#include <memory>
-
 struct DFriend {
-    using User = std::shared_ptr<DUserFriend>;
+    using User = CheckedPtr<DUserFriend>;
 
     /// By uid or by platform id; null for a stranger.
     User GetUser(std::string_view id, bool byUid) const;

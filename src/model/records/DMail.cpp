@@ -1,6 +1,6 @@
 #include "model/records/DMail.h"
 
-#include "core/Localization2.h"
+#include "core/text/Localization2.h"
 #include "model/records/Countdown.h"
 #include "model/records/Reading.h"
 #include "storage/tables/Tables.h"

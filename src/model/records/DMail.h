@@ -1,9 +1,8 @@
 // One message in the mailbox.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/records/DReward.h"
-
-#include <memory>
 
 class DUserFriend;
 
@@ -22,11 +21,11 @@ struct DMail {
 
     std::string mailId;
     MsgType type{};
-    std::shared_ptr<DUserFriend> from;
+    CheckedPtr<DUserFriend> from;
     std::string title;  // ready to be shown
     int created = 0;
     int remain = 0;  // seconds from `updated`
     float updated = 0;
     std::string link;
-    std::optional<DReward> reward;
+    CheckedPtr<DReward> reward;
 };

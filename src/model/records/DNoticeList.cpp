@@ -1,12 +1,12 @@
 #include "model/records/DNoticeList.h"
 
 #include "constants/Constants.h"
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Preferences.h"
 #include "model/records/Reading.h"
 #include "storage/PersistentAssetProvider.h"
-#include "storage/RequestUtil.h"
+#include "storage/transfer/RequestUtil.h"
 
 using namespace Reading;
 namespace Preferences = engine::Preferences;

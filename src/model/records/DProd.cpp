@@ -1,6 +1,6 @@
 #include "model/records/DProd.h"
 
-#include "core/Localization2.h"
+#include "core/text/Localization2.h"
 #include "model/G.h"
 #include "model/records/DPrice.h"
 #include "model/records/DUserMe.h"
@@ -59,9 +59,9 @@ void DProdPet::Init(const Dict& json, bool has) {
 }
 
 DProdItemBoost::DProdItemBoost(TYPE_REWARD type) : id(static_cast<int>(type)), type(type) {
-    const DPrice* entry = G::PRICE->GetBoosterPrice(type);
+    const DPrice* entry = G.PRICE->GetBoosterPrice(type);
     if (!entry) throw std::invalid_argument(engine::EnumName(type) + " is not a booster");
     moneyType = entry->type;
     price = entry->price;
-    count = G::ME->GetItemCount(type);
+    count = G.ME->GetItemCount(type);
 }

@@ -1,14 +1,14 @@
 #include "model/records/DRaceLobby.h"
 
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 
 using namespace Reading;
 
 namespace {
 
 template <class User>
-std::shared_ptr<User> MakeUser(const Value& json) {
-    auto user = std::make_shared<User>();
+CheckedPtr<User> MakeUser(const Value& json) {
+    auto user = MakeChecked<User>();
     user->UpdateByJson(DictOf(json));
     return user;
 }

@@ -1,6 +1,7 @@
 // The weekly league, the race that is about to be run against recorded ghosts, and the player's past races.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/enums/Play.h"
 #include "model/records/DMap.h"
 #include "model/records/DUser.h"
@@ -18,10 +19,10 @@ struct DRaceStage {
     TYPE_PVP type{};
     std::string rtid;  // goes back with the result
     int turn = 0;
-    int ghostMax = 0;                                     // the number of opponents
-    std::string ghostFiles;                               // their file ids, joined by ","
-    std::vector<std::shared_ptr<DUserGhost>> ghostUsers;  // the fastest first
-    std::optional<DMap> map;
+    int ghostMax = 0;                                // the number of opponents
+    std::string ghostFiles;                          // their file ids, joined by ","
+    std::vector<CheckedPtr<DUserGhost>> ghostUsers;  // the fastest first
+    CheckedPtr<DMap> map;
 
 private:
     void ReadGhosts(const List& ghosts);
@@ -36,9 +37,9 @@ struct DRaceLobby {
     int score = 0;
     int week = 0;
     int rank = 0;
-    int reset = 0;                      // the end of the week, in UTC seconds since 1970
-    std::shared_ptr<DRaceStage> stage;  // of the last race that was started
-    std::vector<std::shared_ptr<DUserPvp>> ranks;
+    int reset = 0;                 // the end of the week, in UTC seconds since 1970
+    CheckedPtr<DRaceStage> stage;  // of the last race that was started
+    std::vector<CheckedPtr<DUserPvp>> ranks;
 };
 
 struct DRaceRecord {

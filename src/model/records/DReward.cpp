@@ -1,7 +1,7 @@
 #include "model/records/DReward.h"
 
+#include "constants/TemplateUtil.h"
 #include "model/records/Reading.h"
-#include "scenes/TemplateUtil.h"
 #include "storage/tables/Tables.h"
 
 using namespace Reading;
@@ -41,11 +41,11 @@ void DReward::Init(const Dict& json) {
     if (!Read(json, "ra", amount)) Require(json, "amount", amount);
     if (type == TYPE_REWARD::none) return;
 
-    ext.reset();
+    ext = nullptr;
     bube = 0;
     if (json.Has("ext")) {
         if (json["ext"].Is<Dict>()) {
-            ext = json["ext"].AsDict();
+            ext = MakeChecked<Dict>(json["ext"].AsDict());
             Read(*ext, "pid", param);
             Read(*ext, "bube", bube);
         }

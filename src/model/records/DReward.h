@@ -2,9 +2,9 @@
 #pragma once
 
 #include "Common.h"
+#include "model/CheckedPtr.h"
 #include "model/enums/Economy.h"
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,7 +30,7 @@ struct DReward {
     int amount = 0;
     std::string name, desc, icon;  // of the kind
     std::string texture;           // of the unit
-    std::optional<Dict> ext;       // shared by copies
+    CheckedPtr<Dict> ext;          // shared by copies
     int bube = 0;                  // paid instead of a unit that was owned already; 0 for a new one
 };
 

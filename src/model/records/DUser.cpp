@@ -4,7 +4,7 @@
 #include "engine/base/Text.h"
 #include "model/records/Countdown.h"
 #include "model/records/Reading.h"
-#include "storage/RequestUtil.h"
+#include "storage/transfer/RequestUtil.h"
 
 using namespace Reading;
 

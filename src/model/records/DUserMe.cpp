@@ -1,11 +1,11 @@
 #include "model/records/DUserMe.h"
 
-#include "core/DictionaryExtensions.h"
+#include "core/collections/DictionaryExtensions.h"
 #include "engine/base/Text.h"
 #include "model/G.h"
-#include "model/UserStorage.h"
 #include "model/records/DBadge.h"
 #include "model/records/Reading.h"
+#include "model/settings/UserStorage.h"
 #include "services/SocialControlBridge.h"
 #include "storage/tables/Tables.h"
 
@@ -71,7 +71,7 @@ int CollectionsToClaim(const std::vector<Unit>& owned) {
 
 /// The unit of that product id, without asking the database again for the one that is chosen already.
 template <class Unit>
-Unit Choice(const std::optional<Unit>& chosen, int pid) {
+Unit Choice(const CheckedPtr<Unit>& chosen, int pid) {
     return chosen && chosen->pid == pid ? *chosen : Unit(pid, true);
 }
 
@@ -105,11 +105,11 @@ void DUserMe::UpdateByJson(const Dict& json) {
 
     if (json.Has("cars")) {
         AddNew(purchasedCarList, json["cars"].AsList());
-        G::BADGE->carCollection = CollectionsToClaim(purchasedCarList);
+        G.BADGE->carCollection = CollectionsToClaim(purchasedCarList);
     }
     if (json.Has("pets")) {
         AddNew(purchasedPetList, json["pets"].AsList());
-        G::BADGE->petCollection = CollectionsToClaim(purchasedPetList);
+        G.BADGE->petCollection = CollectionsToClaim(purchasedPetList);
     }
 
     // The account names its units by product id, which the base has just taken for model numbers.
@@ -129,7 +129,7 @@ void DUserMe::UpdateByJson(const Dict& json) {
 
 void DUserMe::SetCar(const DCar& car) {
     if (carInfo && carInfo->pid == car.pid) return;
-    carInfo = car;
+    carInfo = MakeChecked<DCar>(car);
     carMid = car.mid;
     plimboCollectionLevel = GetPlimboCollectionLevel(car.group);
     plimboCollectionSkill = TableCar::instance().GetCollectionSkill(car.group, plimboCollectionLevel);
@@ -137,7 +137,7 @@ void DUserMe::SetCar(const DCar& car) {
 
 void DUserMe::SetPet(const DPet& pet) {
     if (petInfo && petInfo->pid == pet.pid) return;
-    petInfo = pet;
+    petInfo = MakeChecked<DPet>(pet);
     petMid = pet.mid;
     petCollectionLevel = GetPetCollectionLevel(pet.group);
     petCollectionSkill = TablePet::instance().GetCollectionSkill(pet.group, petCollectionLevel);

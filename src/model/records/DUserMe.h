@@ -2,12 +2,12 @@
 // whole account after every change.
 #pragma once
 
+#include "model/CheckedPtr.h"
 #include "model/enums/Economy.h"
 #include "model/records/DUnit.h"
 #include "model/records/DUser.h"
 
 #include <map>
-#include <optional>
 
 struct RowCollectionSkill;
 
@@ -20,8 +20,8 @@ public:
     void UpdateByJson(const Dict& json) override;
 
     /// The units chosen for play. Choosing works out the collection bonus, unless the unit was chosen already.
-    const std::optional<DCar>& car() const { return carInfo; }
-    const std::optional<DPet>& pet() const { return petInfo; }
+    const CheckedPtr<DCar>& car() const { return carInfo; }
+    const CheckedPtr<DPet>& pet() const { return petInfo; }
     void SetCar(const DCar& car);
     void SetPet(const DPet& pet);
 
@@ -47,8 +47,8 @@ public:
     std::vector<DPet> purchasedPetList;
     std::map<TYPE_REWARD, int> pots, items, tickets;
 
-    std::optional<DCar> carInfo;
-    std::optional<DPet> petInfo;
+    CheckedPtr<DCar> carInfo;
+    CheckedPtr<DPet> petInfo;
     int plimboCollectionLevel = 0;
     int petCollectionLevel = 0;
     const RowCollectionSkill* plimboCollectionSkill = nullptr;  // null: no bonus

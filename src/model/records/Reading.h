@@ -7,9 +7,8 @@
 #pragma once
 
 #include "Common.h"
+#include "model/CheckedPtr.h"
 
-#include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -43,13 +42,8 @@ void Take(const Value& value, Record& field) {
 }
 
 template <class Record>
-void Take(const Value& value, std::optional<Record>& field) {
-    field = Record(DictOf(value));
-}
-
-template <class Record>
-void Take(const Value& value, std::shared_ptr<Record>& field) {
-    field = std::make_shared<Record>(DictOf(value));
+void Take(const Value& value, CheckedPtr<Record>& field) {
+    field = MakeChecked<Record>(DictOf(value));
 }
 
 template <class Item>

@@ -1,6 +1,6 @@
 #include "server/balance/RewardTables.h"
 
-#include "core/MathUtil.h"
+#include "core/numbers/MathUtil.h"
 
 int RewardTable::DrawIndex() const {
     return Zelkin::MathUtil::RandomChoice(weights(), weightSum());

@@ -11,8 +11,8 @@ namespace {
 
 using Param = TYPE_ABILITY_PARAM;
 using Item = TYPE_ITEM;
+using Recharge = TYPE_ABILITY_RECHARGE;
 using enum TYPE_ABILITY_USE;
-using enum TYPE_ABILITY_RECHARGE;
 using enum TYPE_ABILITY_PARAM;
 
 constexpr CUnitSkill Change(Param param, float by) {
@@ -23,7 +23,7 @@ constexpr CUnitSkill BoxesHold(Item item) {
     return Change(randomItemResult, static_cast<float>(item));
 }
 
-constexpr CUnitSkill Give(Item item, float p1, int p2, TYPE_ABILITY_USE use, TYPE_ABILITY_RECHARGE recharge, int rp) {
+constexpr CUnitSkill Give(Item item, float p1, int p2, TYPE_ABILITY_USE use, Recharge recharge, int rp) {
     return {.ut = static_cast<int>(use),
             .rt = static_cast<int>(recharge),
             .rp = rp,
@@ -40,20 +40,20 @@ constexpr std::pair<int, CUnitSkill> OwnSkills[] = {
     {4, Change(incrEnergy, 0.35f)},
     {5, Change(jumpCount, 1)},
     {5, Change(jump, -0.15f)},
-    {7, Give(Item::score2x, 1, 3, click, count, 1)},
-    {8, Give(Item::magnet, 5, 6, click, time, 1)},
-    {9, Give(Item::battery, 1, 2, click, count, 1)},
-    {12, Give(Item::score2x, 1, 3, auto_, comboCount, 8)},
-    {13, Give(Item::magnet, 5, 6, auto_, comboCount, 8)},
-    {14, Give(Item::shield, 1, 0, auto_, comboCount, 8)},
-    {15, Give(Item::shield, 2, 0, auto_, heartRemain, 2)},
-    {17, Give(Item::score2x, 1, 3, auto_, comboCount, 8)},
-    {18, Give(Item::magnet, 5, 6, auto_, comboCount, 8)},
-    {19, Give(Item::shield, 1, 0, auto_, comboCount, 8)},
+    {7, Give(Item::score2x, 1, 3, click, Recharge::count, 1)},
+    {8, Give(Item::magnet, 5, 6, click, Recharge::time, 1)},
+    {9, Give(Item::battery, 1, 2, click, Recharge::count, 1)},
+    {12, Give(Item::score2x, 1, 3, auto_, Recharge::comboCount, 8)},
+    {13, Give(Item::magnet, 5, 6, auto_, Recharge::comboCount, 8)},
+    {14, Give(Item::shield, 1, 0, auto_, Recharge::comboCount, 8)},
+    {15, Give(Item::shield, 2, 0, auto_, Recharge::heartRemain, 2)},
+    {17, Give(Item::score2x, 1, 3, auto_, Recharge::comboCount, 8)},
+    {18, Give(Item::magnet, 5, 6, auto_, Recharge::comboCount, 8)},
+    {19, Give(Item::shield, 1, 0, auto_, Recharge::comboCount, 8)},
     {20, Change(incrEnergyStart, -2)},
-    {22, Give(Item::score2x, 1, 3, click, count, 1)},
-    {23, Give(Item::magnet, 5, 6, click, time, 1)},
-    {24, Give(Item::shield, 1, 0, click, count, 1)},
+    {22, Give(Item::score2x, 1, 3, click, Recharge::count, 1)},
+    {23, Give(Item::magnet, 5, 6, click, Recharge::time, 1)},
+    {24, Give(Item::shield, 1, 0, click, Recharge::count, 1)},
     {27, BoxesHold(Item::score2x)},
     {28, BoxesHold(Item::magnet)},
     {29, BoxesHold(Item::battery)},
@@ -63,30 +63,30 @@ constexpr std::pair<int, CUnitSkill> OwnSkills[] = {
     {34, Change(incrEnergy, 0.35f)},
     {35, Change(energyScoreIncr, 40000)},
     {37, Change(incrFeverSpeed, 0.2f)},
-    {38, Give(Item::randomBooster, 1, 0, auto_, comboCount, 8)},
-    {39, Give(Item::giant, 1, 6, click, count, 1)},
+    {38, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboCount, 8)},
+    {39, Give(Item::giant, 1, 6, click, Recharge::count, 1)},
     {40, Change(incrLevelBoosterFever, 9)},
     {41, Change(incrEnergyStart, -2)},
     {41, Change(incrFeverTime, 0.5f)},
-    {42, Give(Item::fever, 1, 0, auto_, heartRemain, 2)},
+    {42, Give(Item::fever, 1, 0, auto_, Recharge::heartRemain, 2)},
     {43, Change(randomItemFailProb, 1)},
     {44, Change(incrLevelBoosterEnergy, 2)},
     {45, Change(incrLevelBoosterCombo, 2)},
     {46, Change(incrFeverTime, 0.5f)},
-    {48, Give(Item::score2x, 1, 3, auto_, comboMax, 7)},
-    {49, Give(Item::magnet, 5, 6, auto_, comboMax, 7)},
-    {50, Give(Item::battery, 1, 2, auto_, comboMax, 9)},
-    {51, Give(Item::fever, 1, 0, auto_, comboMax, 9)},
-    {52, Give(Item::fever, 1, 0, auto_, comboFail, 3)},
-    {53, Give(Item::giant, 1, 6, auto_, heartRemain, 2)},
+    {48, Give(Item::score2x, 1, 3, auto_, Recharge::comboMax, 7)},
+    {49, Give(Item::magnet, 5, 6, auto_, Recharge::comboMax, 7)},
+    {50, Give(Item::battery, 1, 2, auto_, Recharge::comboMax, 9)},
+    {51, Give(Item::fever, 1, 0, auto_, Recharge::comboMax, 9)},
+    {52, Give(Item::fever, 1, 0, auto_, Recharge::comboFail, 3)},
+    {53, Give(Item::giant, 1, 6, auto_, Recharge::heartRemain, 2)},
     {54, BoxesHold(Item::giant)},
-    {55, Give(Item::randomBooster, 1, 0, auto_, comboFail, 3)},
-    {56, Give(Item::giant, 1, 6, auto_, comboMax, 7)},
-    {65, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
-    {66, Give(Item::battery, 1, 2, auto_, comboCount, 10)},
-    {67, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
-    {68, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
-    {69, Give(Item::randomBooster, 1, 0, auto_, comboMax, 7)},
+    {55, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboFail, 3)},
+    {56, Give(Item::giant, 1, 6, auto_, Recharge::comboMax, 7)},
+    {65, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboMax, 7)},
+    {66, Give(Item::battery, 1, 2, auto_, Recharge::comboCount, 10)},
+    {67, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboMax, 7)},
+    {68, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboMax, 7)},
+    {69, Give(Item::randomBooster, 1, 0, auto_, Recharge::comboMax, 7)},
 };
 
 /// What a group's skill changes its parameter by at levels 1 to 5.

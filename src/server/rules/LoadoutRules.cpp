@@ -1,6 +1,6 @@
 #include "server/rules/LoadoutRules.h"
 
-#include "core/ArrayExtensions.h"
+#include "core/collections/ArrayExtensions.h"
 #include "server/balance/Basics.h"
 #include "server/balance/Units.h"
 

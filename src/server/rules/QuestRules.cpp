@@ -1,6 +1,6 @@
 #include "server/rules/QuestRules.h"
 
-#include "core/ArrayExtensions.h"
+#include "core/collections/ArrayExtensions.h"
 #include "model/enums/Progress.h"
 #include "server/rules/RewardRules.h"
 

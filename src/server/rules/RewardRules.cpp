@@ -1,6 +1,6 @@
 #include "server/rules/RewardRules.h"
 
-#include "core/ArrayExtensions.h"
+#include "core/collections/ArrayExtensions.h"
 #include "server/balance/Basics.h"
 #include "server/balance/RewardTables.h"
 #include "server/balance/Shops.h"

@@ -1,6 +1,6 @@
 #include "server/state/PlayerFiles.h"
 
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Files.h"
 #include "server/state/RecordJson.h"
 #include "services/AnalyticControl.h"

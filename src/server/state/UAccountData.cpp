@@ -1,7 +1,7 @@
 #include "server/state/UAccountData.h"
 
-#include "core/ConvertUtil.h"
-#include "core/TimeUtil.h"
+#include "core/ciphers/ConvertUtil.h"
+#include "core/time/TimeUtil.h"
 #include "server/state/Counting.h"
 #include "server/state/StageResults.h"
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-int UQuestData::*Counter(QuestType type) {
+int UQuestData::*CounterOf(QuestType type) {
     switch (type) {
         case QuestType::starTotal: return &UQuestData::progStarTotal;
         case QuestType::advClear: return &UQuestData::progAdvClear;
@@ -18,12 +18,12 @@ int UQuestData::*Counter(QuestType type) {
 }  // namespace
 
 int UQuestData::GetScore(QuestType type) const {
-    const auto counter = Counter(type);
+    const auto counter = CounterOf(type);
     return counter ? this->*counter : 0;
 }
 
 int UQuestData::IncrScore(QuestType type, int amount) {
-    if (const auto counter = Counter(type)) this->*counter = ClampedSum(this->*counter, amount);
+    if (const auto counter = CounterOf(type)) this->*counter = ClampedSum(this->*counter, amount);
     return GetScore(type);
 }
 

@@ -3,7 +3,7 @@
 // read.
 #pragma once
 
-#include "core/Localization2.h"
+#include "core/text/Localization2.h"
 #include "model/enums/Play.h"
 
 #include <string>

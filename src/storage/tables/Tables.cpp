@@ -1,6 +1,6 @@
 #include "storage/tables/Tables.h"
 
-#include "core/stringExtensions.h"
+#include "core/text/stringExtensions.h"
 #include "engine/base/Text.h"
 #include "model/records/DProd.h"
 #include "model/records/DQuest.h"

@@ -3,7 +3,7 @@
 // a missing one gives a row with the id and defaults. `InjectInfo` copies a row into the client's record.
 #pragma once
 
-#include "enginekit/Singleton.h"
+#include "enginekit/objects/Singleton.h"
 #include "storage/tables/Rows.h"
 #include "storage/tables/TableReader.h"
 

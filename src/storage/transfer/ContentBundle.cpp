@@ -1,6 +1,6 @@
 #include "storage/transfer/ContentBundle.h"
 
-#include "core/ConvertUtil.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/transfer/DownloadCache.h"
 

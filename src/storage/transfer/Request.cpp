@@ -1,7 +1,7 @@
 #include "storage/transfer/Request.h"
 
-#include "core/ConvertUtil.h"
-#include "enginekit/DeviceUtil.h"
+#include "core/ciphers/ConvertUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "model/G.h"
 #include "storage/transfer/RequestManager.h"
 
@@ -46,7 +46,7 @@ Routine Request::Transfer(engine::WebAnswer& answer) {
                                    .form = responseType == ResponseType::AssetBundle ? Form() : formData,
                                    .timeOut = double(timeOut())});
     do {
-        if (isFontBundle) G::FONT_LOAD_PROGRESS = www->progress();
+        if (isFontBundle) G.FONT_LOAD_PROGRESS = www->progress();
         if (!Zelkin::DeviceUtil::CanUseInternet()) {
             answer.error = "1";
             co_return;
@@ -54,7 +54,7 @@ Routine Request::Transfer(engine::WebAnswer& answer) {
         co_await engine::EndOfFrame();
     } while (!www->isDone());
     answer = www->answer();
-    if (isFontBundle && answer.isGood()) G::FONT_LOAD_PROGRESS = 1;
+    if (isFontBundle && answer.isGood()) G.FONT_LOAD_PROGRESS = 1;
 }
 
 std::string Request::Decipher(const std::string& text) const {

@@ -81,7 +81,7 @@ private:
 
 }  // namespace Zelkin
 
-/// Gives up as soon as the network goes, and reports the progress of a font in `G::FONT_LOAD_PROGRESS`.
+/// Gives up as soon as the network goes, and reports the progress of a font in `G.FONT_LOAD_PROGRESS`.
 class Request : public RequestOf<Request> {
 private:
     void Prepare() override { TakeNextId(); }

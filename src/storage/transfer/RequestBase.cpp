@@ -1,10 +1,10 @@
 #include "storage/transfer/RequestBase.h"
 
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/render/Texture.h"
-#include "enginekit/DeviceUtil.h"
+#include "enginekit/device/DeviceUtil.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/transfer/DownloadCache.h"
 

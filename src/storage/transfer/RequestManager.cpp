@@ -19,6 +19,6 @@ void Zelkin::RequestManager::GetJson(HttpMethod method, Url url, Form data, Requ
 }
 
 void RequestManager::AddLatency(Url url, int reqTimeUTC, float latency, int reqTimeServerUTC) {
-    size_t hostLength = url.find(G::API_HOST) == url.npos ? 0 : G::API_HOST.size();
+    size_t hostLength = url.find(G.API_HOST) == url.npos ? 0 : G.API_HOST.size();
     RequestManagerOf::AddLatency(url.substr(hostLength), reqTimeUTC, latency, reqTimeServerUTC);
 }

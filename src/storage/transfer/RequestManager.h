@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
-#include "enginekit/SingletonMB.h"
+#include "enginekit/objects/SingletonMB.h"
 #include "storage/transfer/Request.h"
 
 struct LatencyInfo {
@@ -81,11 +81,6 @@ public:
         return text;
     }
 
-    static void Reset() {
-        useRecordRTT = false;
-        latencyList.clear();
-    }
-
     static inline bool useRecordRTT = false;
     static inline std::vector<LatencyInfo> latencyList;
 
@@ -121,6 +116,6 @@ public:
 
 class RequestManager : public RequestManagerOf<RequestManager, Request> {
 public:
-    /// Leaves `G::API_HOST` off the address.
+    /// Leaves `G.API_HOST` off the address.
     static void AddLatency(Url url, int reqTimeUTC, float latency, int reqTimeServerUTC);
 };

@@ -6,8 +6,6 @@
 namespace Zelkin {
 
 struct UISpan {
-    static void Reset() { hasBanner = {}; }
-
     static inline Delegate<bool()> hasBanner;
 };
 

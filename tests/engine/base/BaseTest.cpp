@@ -19,6 +19,15 @@ struct Ear : Tracked {
     void HearTwice(int amount) { heard += 2 * amount; }
 };
 
+struct Stranger {
+    void Hear(int) {}
+};
+
+// Nothing would tell a listener that such an owner has gone.
+static_assert(std::constructible_from<Delegate<void(int)>, Ear*, decltype(&Ear::Hear)>);
+static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, decltype(&Stranger::Hear)>);
+static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, void (*)(int)>);
+
 TEST(Listeners, AreKnownByOwnerAndMethod) {
     Ear a, b;
     Listeners<int> listeners;

@@ -9,7 +9,7 @@ namespace engine::gl {
 namespace {
 
 // Light is worked out at the vertices: without a graphics card that is much cheaper, and on round toys it looks alike.
-constexpr const char* ModelVertex = R"(
+constexpr const char* ModelVertexShader = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -42,7 +42,7 @@ void main() {
     shade = vec4(mix(lit * tint.rgb, vec3(1), look.z), color.a * tint.a);
 })";
 
-constexpr const char* ModelFragment = R"(
+constexpr const char* ModelFragmentShader = R"(
 uniform vec4 fogColor;
 uniform sampler2D picture;
 in vec4 shade;
@@ -58,7 +58,7 @@ void main() {
     pixel = mix(pixel, fogColor * pixel.a, clamp(fog, 0.0, 1.0));
 })";
 
-constexpr const char* FlatVertex = R"(
+constexpr const char* FlatVertexShader = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -72,7 +72,7 @@ void main() {
     at = uv;
 })";
 
-constexpr const char* FlatFragment = R"(
+constexpr const char* FlatFragmentShader = R"(
 uniform vec4 style;      // whether text, its growth and its blur in ems; w is 0 to add light and 1 to cover
 uniform vec4 emsPerUv;
 uniform sampler2D picture;
@@ -91,12 +91,12 @@ void main() {
 })";
 
 // One triangle that covers the target.
-constexpr const char* ResolveVertex = R"(
+constexpr const char* ResolveVertexShader = R"(
 void main() {
     gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1);
 })";
 
-constexpr const char* ResolveFragment = R"(
+constexpr const char* ResolveFragmentShader = R"(
 uniform sampler2DMS picture;
 out vec4 pixel;
 
@@ -107,9 +107,9 @@ void main() {
 })";
 
 std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
-    if (which == Shaders::Program::flat) return {FlatVertex, FlatFragment};
-    if (which == Shaders::Program::resolve) return {ResolveVertex, ResolveFragment};
-    return {ModelVertex, ModelFragment};
+    if (which == Shaders::Program::flat) return {FlatVertexShader, FlatFragmentShader};
+    if (which == Shaders::Program::resolve) return {ResolveVertexShader, ResolveFragmentShader};
+    return {ModelVertexShader, ModelFragmentShader};
 }
 
 void Attach(GLuint program, GLenum stage, const std::string& source) {

@@ -1,0 +1,17 @@
+// Every room of the game opens itself, in its Room.cpp: it names the components that templates may use, and the static
+// variables that the end of a session must put back. Opening does no other work, so the order does not matter.
+#pragma once
+
+namespace Rooms {
+
+void EngineKit();
+void Storage();
+void Vocabulary();
+void Model();
+void Services();
+void Interface();
+void SystemPanels();
+void Play();
+void Yard();
+
+}  // namespace Rooms

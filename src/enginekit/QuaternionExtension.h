@@ -1,8 +1,0 @@
-// The library's name for the game's rotation helpers.
-#pragma once
-
-#include "core/QuaternionExtensions.h"
-
-namespace Zelkin {
-namespace QuaternionExtension = ::QuaternionExtensions;
-}

@@ -1,0 +1,30 @@
+#include "Rooms.h"
+#include "engine/base/Session.h"
+#include "enginekit/animation/AnimationEndListener.h"
+#include "enginekit/animation/AnimatorEndListener.h"
+#include "enginekit/drawing/MaterialCacheManager.h"
+#include "enginekit/drawing/RenderQueueModifier.h"
+#include "enginekit/objects/ObjectPool.h"
+#include "enginekit/sound/SoundPlaySingle.h"
+#include "enginekit/sound/SoundVolumeChanger.h"
+#include "enginekit/space/ColliderEventProxy.h"
+#include "enginekit/space/PolygonColliderOptimizer.h"
+#include "enginekit/tasks/AsyncTaskExtension.h"
+
+void Rooms::EngineKit() {
+    using namespace Zelkin;
+    engine::RegisterComponents<AnimationEndListener, AnimatorEndListener>();
+    engine::RegisterComponents<MaterialCacheManager, RenderQueueModifier>();
+    engine::RegisterComponents<::ObjectPool, Zelkin::ObjectPool>();
+    engine::RegisterComponents<SoundPlayBase, SoundPlaySingle, SoundVolumeChanger>();
+    engine::RegisterComponents<ColliderEventProxy, PolygonColliderOptimizer>();
+
+    engine::RestoreAtSessionEnd(SoundUtil::useSFX, SoundUtil::useBGM);
+    engine::AtSessionEnd([] {
+        using namespace AsyncTaskExtension;
+        OnStartLog.Clear();
+        OnFinishLog.Clear();
+        OnStartTimeLog.Clear();
+        OnFinishTimeLog.Clear();
+    });
+}
