@@ -97,7 +97,7 @@ TEST(Startup, EverySceneResetsThePlayButOnlyTheFirstSetsUp) {
     Setting::gameQuality.Set(UserStorage::QUALITY_LOW);
     G.Init();
     EXPECT_FALSE(Zelkin::UISpan::hasBanner);
-    EXPECT_TRUE(Game.timeScale() == 1 && Game.isReady && !Game.isPaused());
+    EXPECT_TRUE(Game.timeScale() == 1 && Game.isReady() && !Game.isPaused());
     EXPECT_EQ(G.gameQuality, UserStorage::QUALITY_LOW);
 }
 

@@ -99,7 +99,7 @@ void Globals::Init() {
 
     Game.SetTimeScale(1);
     Game.becamePaused = false;
-    Game.isReady = true;
+    Game.SetReady(true);
     Game.SetPaused(false);
     gameQuality = UserStorage::Setting::gameQuality();
 }
