@@ -11,6 +11,9 @@ void Model();
 void Services();
 void Interface();
 void SystemPanels();
+void Animation();
+void Effects();
+void Looks();
 void Play();
 void Yard();
 

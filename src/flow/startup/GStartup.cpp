@@ -16,7 +16,7 @@
 #include "model/settings/LanguageSettings.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
-#include "scenes/LightControl.h"
+#include "scenes/looks/LightControl.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/AdControl.h"
