@@ -7,6 +7,7 @@
 #include "flow/login/GSLogin.h"
 #include "flow/login/GSStatus.h"
 #include "model/G.h"
+#include "services/ExampleSite.h"
 #include "storage/WorkingCopies.h"
 
 namespace {
@@ -30,6 +31,7 @@ void Boot() {
     BuildSettings::Get();
 
     G.Boot();
+    ExampleSite::Open();
     GSStatus::impl();  // sets the hosts in `G` and `Constants`, and clears the notices
     GSLogin::impl();
 }

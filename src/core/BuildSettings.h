@@ -24,6 +24,7 @@ struct BuildSettings {
         d.Field("adInterstitial", &BuildSettings::adInterstitial);
         d.Field("adVideo", &BuildSettings::adVideo);
         d.Field("adTestVideo", &BuildSettings::adTestVideo);
+        d.Field("starLeaderboard", &BuildSettings::starLeaderboard);
         d.Field("copiesFollowPackage", &BuildSettings::copiesFollowPackage);
     }
 
@@ -39,6 +40,7 @@ struct BuildSettings {
     // Issued by the attribution service, the analytics service and the ad network.
     std::string attributionKey, analyticsKey;
     std::string adAppId, adBanner, adInterstitial, adVideo, adTestVideo;
+    std::string starLeaderboard;  // by the game services
 
     bool copiesFollowPackage = false;  // for development: see `WorkingCopies`
 };

@@ -8,14 +8,12 @@
 #include "model/records/DEventList.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DMoney.h"
-#include "model/records/DQuest.h"
 #include "model/records/DServerTime.h"
 #include "model/records/DSpin.h"
 #include "model/records/DUserMe.h"
 #include "server/balance/Basics.h"
 #include "server/state/UAccountData.h"
-#include "services/SocialControl.h"
-#include "services/SocialControlBridge.h"
+#include "services/social/SocialControlBridge.h"
 #include "storage/tables/Tables.h"
 
 namespace ClientRecords {
@@ -28,21 +26,11 @@ std::string Nick() {
     return SocialControlBridge::isGameLoggedIn() ? SocialControlBridge::userName() : UserStorage::User::name();
 }
 
-void UpdateAchievements(const List& questIds) {
-    if (!Zelkin::SocialControl::canUse()) return;
-    std::vector<DQuest> quests;
-    for (const Value& id : questIds) quests.emplace_back(id.AsInt(), TYPE_QUEST_STATUS::clear);
-    TableQuest::instance().InjectInfo(quests);
-    for (const DQuest& quest : quests) {
-        if (!quest.qid.empty()) Zelkin::SocialControl::SetAchievement(quest.qid, 100, nullptr);
-    }
-}
-
 /// A record that the title has not made yet is passed over.
 void ApplyCommonKeys(const Dict& reply) {
     if (G.SERVER_TIME && reply.Has("_tm")) G.SERVER_TIME->SetTime(reply["_tm"].AsInt());
     if (G.BADGE && reply.Has("badge")) G.BADGE->UpdateByJson(DictOf(reply["badge"]));
-    if (reply.Has("nqc")) UpdateAchievements(Pieces(reply["nqc"].AsText(), ","));
+    if (reply.Has("nqc")) SocialControlBridge::UpdateAchievements(engine::Split(reply["nqc"].AsText(), ","));
     if (G.BATTERY && reply.Has("kmx")) G.BATTERY->UpdateByJson(ReadOr(reply, "kmx", std::vector<int>()));
     if (G.SPIN && reply.Has("spin")) G.SPIN->UpdateByJson(ListOf(reply["spin"]));
     if (G.EVENT && reply.Has("evdata")) {

@@ -1,7 +1,8 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
-#include "services/VibrationControl.h"
+#include "services/device/VibrationPlayUI.h"
 
 void Rooms::Services() {
-    engine::RestoreAtSessionEnd(VibrationControl::enabled);
+    engine::RegisterComponents<Zelkin::VibrationPlayUI>();
+    engine::RestoreAtSessionEnd(Zelkin::VibrationControl::enabled);
 }

@@ -3,7 +3,7 @@
 #include "engine/base/Session.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
-#include "services/AnalyticControl.h"
+#include "services/analytics/AnalyticControl.h"
 
 namespace Files = engine::Files;
 

@@ -102,7 +102,7 @@ TEST(Digests, OfTextsAndStreams) {
 TEST(Nickname, CountsCharacters) {
     EXPECT_EQ(CreateNick("abcdefghij"), "User#abcghij");
     EXPECT_EQ(CreateNick("가나다라"), "User#가나다가나다라");
-    EXPECT_THROW(CreateNick("가나다"), std::out_of_range);
+    EXPECT_EQ(CreateNick("가나다"), "User#가나다");
 }
 
 }  // namespace

@@ -16,7 +16,7 @@
 #include "model/settings/LanguageSettings.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
-#include "services/VibrationControl.h"
+#include "services/device/VibrationControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "ui/PanelExitApp.h"
 #include "ui/kit/UISpan.h"
@@ -71,7 +71,7 @@ TEST(Startup, ASessionSeesNothingOfTheOneBefore) {
     PanelExitApp::urlImg = "picture";
 
     RestartSession();
-    EXPECT_TRUE(G.isFirstInit && Zelkin::SoundUtil::useSFX && VibrationControl::enabled);
+    EXPECT_TRUE(G.isFirstInit && Zelkin::SoundUtil::useSFX && Zelkin::VibrationControl::enabled);
     EXPECT_FALSE(G.ME || Zelkin::UISpan::hasBanner || Game.isReady || GSLogin::impl().isLoggedIn());
     EXPECT_EQ(G.CDN_HOST + Constants::DB_URL + PanelExitApp::urlImg, "");
     EXPECT_THAT(G.pendingPurchases, IsEmpty());
@@ -276,7 +276,7 @@ TEST(Switches, OutliveARestartAndSoDoTheSliders) {
     StartGame();
     EXPECT_EQ(Setting::bgmVolume(), 0.3f);
     EXPECT_EQ(engine::Sounds::CategoryVolume("SFX") + Setting::sfxVolume(), 0);
-    EXPECT_FALSE(VibrationControl::enabled);
+    EXPECT_FALSE(Zelkin::VibrationControl::enabled);
     EXPECT_TRUE(GameData::instance().IsAgreementShow());
 }
 

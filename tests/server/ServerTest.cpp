@@ -22,6 +22,7 @@
 #include "server/ClientRecords.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "services/social/SocialControlBridge.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/sql/SQLiteManager.h"
 #include "support/Testing.h"
@@ -464,7 +465,7 @@ TEST_F(Server, APlayerOfTheGameServicesGoesByTheirNameAndEarnsAchievements) {
     LaunchAndSignIn();
     engine::GameServices& services = engine::GameServices::Get();
     services.player.name = "Pip";
-    services.SignIn(nullptr);
+    SocialControlBridge::Login({});
     RunSeconds(5);
 
     for (int clears = 0; clears < 10; ++clears) {

@@ -155,7 +155,7 @@ int MD5HashToInt(std::string_view input) {
 
 std::string CreateNick(std::string_view pid) {
     size_t length = Utf8::Length(pid);
-    if (length < 4) throw std::out_of_range("a nickname needs an id of four characters or more");
+    if (length < 4) return std::string("User#").append(pid);
     return std::string("User#").append(pid, 0, Utf8::Offset(pid, 3)).append(pid, Utf8::Offset(pid, length - 4));
 }
 

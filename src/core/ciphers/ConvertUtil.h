@@ -56,7 +56,7 @@ inline std::string MD5Sum(std::string_view data) {
 /// The first four bytes of the digest, lowest first.
 int MD5HashToInt(std::string_view input);
 
-/// "User#", the first three and the last four characters of the id. Throws `std::out_of_range` for fewer than four.
+/// "User#", the first three and the last four characters of the id. A shorter id stands whole.
 std::string CreateNick(std::string_view pid);
 
 /// From the speed meter to blocks a second, and back.

@@ -48,7 +48,7 @@ DesktopDevice::DesktopDevice() {
 }
 
 bool DesktopDevice::IsNetworkReachable() {
-    if (!isOnline) return false;
+    if (!isOnline || program.isAlwaysOnline) return isOnline;
     ifaddrs* list = nullptr;
     if (getifaddrs(&list) != 0) return true;  // not knowing is no reason not to try
     bool isConnected = false;

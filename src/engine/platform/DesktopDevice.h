@@ -9,7 +9,8 @@ class DesktopDevice : public Device {
 public:
     DesktopDevice();
 
-    /// Whether a connection other than the loopback is up. Nothing is sent to find out.
+    /// Whether a connection other than the loopback is up, unless the program is always online. Nothing is sent to find
+    /// out.
     bool IsNetworkReachable() override;
     /// Needs the window.
     void SetClipboard(const std::string& text) override;

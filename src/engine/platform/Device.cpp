@@ -4,6 +4,7 @@
 #include "engine/base/EventLog.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "engine/platform/ExampleHosts.h"
 
 #include <strings.h>
 
@@ -44,7 +45,8 @@ bool Device::IsInstalled(const std::string& packageName) const {
 void Device::OpenUrl(const std::string& url) {
     if (!MayBeOpened(url)) return Log::Warn("'{}' is no web, mail or store address: not opened", url);
     EventLog::Note("open " + url);
-    Launch(url);
+    const bool leadsNowhere = ExampleHosts::Own(url) || url.starts_with("market://");
+    leadsNowhere ? showInstead(url) : Launch(url);
 }
 
 bool Device::RequestAdvertisingId(Delegate<void(const std::string&, bool)> onAnswer) {

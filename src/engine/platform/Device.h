@@ -34,9 +34,11 @@ public:
             d.Field("packageName", &Program::packageName);
             d.Field("label", &Program::label);
             d.Field("version", &Program::version);
+            d.Field("isAlwaysOnline", &Program::isAlwaysOnline);
         }
 
         std::string packageName, label, version;
+        bool isAlwaysOnline = false;  // whatever connections the machine has
     };
 
     Device();
@@ -49,7 +51,7 @@ public:
     bool IsInstalled(const std::string& packageName) const;
 
     /// Hands a web, mail or store address to the system. Addresses come from notices too, so any other kind, a file
-    /// above all, is refused with a warning.
+    /// above all, is refused with a warning. What no desktop can open goes to `showInstead`.
     void OpenUrl(const std::string& url);
     virtual void SetClipboard(const std::string& text) { clipboard = text; }
 
@@ -70,6 +72,8 @@ public:
     bool isOnline = true;
     std::set<std::string> otherPackages;
     std::string clipboard;
+    /// For store pages and the `ExampleHosts`.
+    Delegate<void(const std::string& url)> showInstead;
 
     std::string advertisingId = "00000000-0000-4000-8000-000000000001";
     Responder advertising;  // a refusal is a player who allows no tracking

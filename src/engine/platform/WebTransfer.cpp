@@ -1,6 +1,7 @@
 #include "engine/platform/WebTransfer.h"
 
 #include "engine/base/Session.h"
+#include "engine/platform/ExampleHosts.h"
 #include "engine/time/Time.h"
 
 #include <strings.h>
@@ -34,6 +35,9 @@ WebTransfer::WebTransfer(const WebRequest& request)
     if (const char* objection = Objection(request)) {
         line_ = std::make_unique<WebTransport::Line>();
         line_->answer = {.error = objection};
+    } else if (ExampleHosts::Own(request.url) && !WebTransport::Get().script) {
+        line_ = std::make_unique<WebTransport::Line>();
+        line_->answer = ExampleHosts::Get().Answer(request);
     } else {
         line_ = WebTransport::Get().Open(request);
     }

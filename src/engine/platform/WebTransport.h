@@ -48,7 +48,7 @@ public:
     /// Moves the open lines on.
     virtual void Poll() {}
 
-    /// Plays the server in tests. None is a server that never answers.
+    /// Plays every server in tests, the `ExampleHosts` too. None is a server that never answers.
     Delegate<std::optional<WebAnswer>(const WebRequest&)> script;
 };
 

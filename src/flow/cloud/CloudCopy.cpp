@@ -4,8 +4,8 @@
 #include "flow/cloud/GameData.h"
 #include "model/settings/LanguageSettings.h"
 #include "server/state/PlayerFiles.h"
-#include "services/AchieveStore.h"
-#include "services/AdControl.h"
+#include "services/ads/AdControl.h"
+#include "services/social/AchieveStore.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/SnapshotItem.h"
 
@@ -26,7 +26,7 @@ struct Row {
 std::vector<Row> Rows() {
     return {
         {String, {"_ZQ_", "_ADID_", "_UDID_"}, false},  // they have no digest, so in fact they stay on the device
-        {Int, {Zelkin::AdControl::ConsentKey}},
+        {Int, {Zelkin::AdServiceImpl::PF_KEY_GDPR_CONSENT}},
         {String, {Zelkin::Achievement::AchieveStore::StoreKey}},
         {Int, {"_RATE_FIRST_LAUNCH_TIME", "_RATE_LAST_ASKED_TIME", "_RATE_ASKED", "_RATE_RATED"}},
         {Int, {"_RATE_LAST_VERSION", "_RATE_CHECK_COUNT"}},

@@ -10,9 +10,9 @@
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "services/AchieveStore.h"
-#include "services/AdControl.h"
-#include "services/VibrationControl.h"
+#include "services/ads/AdControl.h"
+#include "services/device/VibrationControl.h"
+#include "services/social/AchieveStore.h"
 #include "storage/EncryptedPrefs.h"
 
 namespace AchieveStore = Zelkin::Achievement::AchieveStore;
@@ -20,6 +20,7 @@ namespace AdControl = Zelkin::AdControl;
 
 namespace {
 
+constexpr const char* ConsentKey = Zelkin::AdServiceImpl::PF_KEY_GDPR_CONSENT;
 constexpr char SfxData[] = "SETTING_USE_SFX";
 constexpr char BgmData[] = "SETTING_USE_BGM";
 constexpr char VibrateData[] = "SETTING_USE_VIBRATE";
@@ -43,7 +44,7 @@ std::optional<std::vector<std::string>> Restore(const Zelkin::DataSnapshot& snap
     try {
         CloudCopy::CheckPlayerFiles(snapshot);
         std::vector<std::string> changed = snapshot.CheckChangedValues(
-            {{AdControl::ConsentKey, Int}, {AchieveStore::StoreKey, String}, {LanguageSettings::LanguageKey, String}});
+            {{ConsentKey, Int}, {AchieveStore::StoreKey, String}, {LanguageSettings::LanguageKey, String}});
         if (snapshot.Apply()) return changed;
     } catch (const std::exception& error) {
         Log::Error("the cloud save is not restored: {}", error.what());
@@ -101,7 +102,7 @@ void GameData::UpdateSound() {
 }
 
 void GameData::UpdateVibrate() {
-    VibrationControl::enabled = useVibrate();
+    Zelkin::VibrationControl::enabled = useVibrate();
 }
 
 void GameData::ForceSaveData(OnComplete onComplete, const std::optional<DataSnapshot>& snapshot) {
@@ -117,8 +118,8 @@ bool GameData::DeserializeData(const DataSnapshot& snapshot) {
     if (!changed) return false;
 
     const auto hasChanged = [&](const std::string& key) { return ListExtensions::Has(*changed, key); };
-    if (hasChanged(AdControl::ConsentKey)) {
-        AdControl::SetGDPRConsent(snapshot.GetInt(AdControl::ConsentKey) == 1);
+    if (hasChanged(ConsentKey)) {
+        AdControl::SetGDPRConsent(snapshot.GetInt(ConsentKey) == 1);
     }
     if (hasChanged(AchieveStore::StoreKey)) AchieveStore::Load();
     if (hasChanged(LanguageSettings::LanguageKey)) {

@@ -1,7 +1,7 @@
 #include "flow/downloads/GameDownloads.h"
 
 #include "scenes/SceneChanger.h"
-#include "services/AnalyticControl.h"
+#include "services/analytics/AnalyticControl.h"
 #include "storage/transfer/RequestManager.h"
 #include "ui/CommonErrorPanel.h"
 #include "ui/PopupControl.h"

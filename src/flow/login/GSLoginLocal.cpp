@@ -9,7 +9,7 @@
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"
 #include "panels/system/PanelAccountState.h"
-#include "services/AnalyticControl.h"
+#include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"
 #include "ui/PopupControl.h"
 

@@ -19,11 +19,12 @@
 #include "scenes/looks/LightControl.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "services/AdControl.h"
-#include "services/AnalyticControl.h"
-#include "services/IAPControl.h"
-#include "services/PermissionService.h"
-#include "services/PlatformAnalyticsImpl.h"
+#include "services/ads/AdControl.h"
+#include "services/ads/AdServiceMobile.h"
+#include "services/analytics/AnalyticControl.h"
+#include "services/analytics/PlatformAnalyticsImpl.h"
+#include "services/device/PermissionService.h"
+#include "services/store/IAPControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/StreamingAssetProvider.h"
 #include "ui/UIRootManager.h"
@@ -79,6 +80,8 @@ void Globals::InitEngineSetting() {
     Zelkin::PlatformAnalyticsImpl::InitOnly();
     WatchLog();
 
+    // Without an implementation the consent that the splash scene asks for would go nowhere.
+    Zelkin::AdControl::SetImpl(std::make_shared<Zelkin::AdServiceMobile>());
     GameData::instance().MakeSnapshot();
     engine::Guarded(&GSApiLocal::Init, GSApi::local());  // without a server the game goes on to a failed login
     Zelkin::IAPControl::Init(OnStoreInitialized, [](const std::string& id) { G.OnPurchaseRestored(id); });

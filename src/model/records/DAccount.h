@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Common.h"
-#include "services/SocialControlBridge.h"
+#include "services/social/SocialControlBridge.h"
 
 #include <map>
 #include <string>

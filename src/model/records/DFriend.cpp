@@ -2,7 +2,7 @@
 
 #include "model/G.h"
 #include "model/records/DUserMe.h"
-#include "services/SocialControlBridge.h"
+#include "services/social/SocialControlBridge.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "model/records/DPrice.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"
-#include "services/IAPControl.h"
+#include "services/store/IAPControl.h"
 #include "storage/tables/Tables.h"
 
 using namespace Reading;

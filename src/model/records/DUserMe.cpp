@@ -6,7 +6,7 @@
 #include "model/records/DBadge.h"
 #include "model/records/Reading.h"
 #include "model/settings/UserStorage.h"
-#include "services/SocialControlBridge.h"
+#include "services/social/SocialControlBridge.h"
 #include "storage/tables/Tables.h"
 
 using namespace Reading;

@@ -3,7 +3,7 @@
 #include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Files.h"
 #include "server/state/RecordJson.h"
-#include "services/AnalyticControl.h"
+#include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"
 
 #include <list>

@@ -4,7 +4,7 @@
 #include "core/ciphers/ConvertUtil.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/Picture.h"
-#include "services/AnalyticControl.h"
+#include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/transfer/DownloadCache.h"
 #include "storage/transfer/RequestManager.h"

@@ -39,7 +39,7 @@ TEST(WebForm, EscapesFieldsAndGoesInPartsWithAFile) {
 }
 
 TEST(Web, FindsNoServerUnlessATransportIsChosen) {
-    WebAnswer answer = Fetch({"https://plimbo.example/"});
+    WebAnswer answer = Fetch({"https://plimbo.test/"});
     EXPECT_EQ(answer.status, 0);
     EXPECT_FALSE(answer.isGood());
 }

@@ -14,6 +14,10 @@ void AdNetwork::Start(Action onReady) const {
     starting.Answer([onReady](Outcome) { onReady(); });
 }
 
+void AdNetwork::OpenTestSuite(const std::string& appId) const {
+    EventLog::Note("ad test suite " + appId);
+}
+
 void Ad::Load(Extras requestExtras) {
     extras = std::move(requestExtras);
     AdNetwork::Get().loading.Answer({this, &Ad::EndLoad});
@@ -31,7 +35,7 @@ void Ad::Show() {
         return;
     }
     isVisible_ = true;
-    showing.Answer({this, &Ad::Close});
+    showing.Answer({this, &Ad::Play});
     Report(AdEvent::opened);
 }
 
@@ -39,6 +43,12 @@ void Ad::EndLoad(Outcome outcome) {
     isLoaded_ = outcome == Outcome::done;
     if (format == AdFormat::banner) isVisible_ = isLoaded_;
     Report(isLoaded_ ? AdEvent::loaded : AdEvent::failedToLoad);
+}
+
+void Ad::Play(Outcome outcome) {
+    const auto& screen = AdNetwork::Get().videoScreen;
+    const bool isWatched = format == AdFormat::rewarded && outcome == Outcome::done && screen;
+    isWatched ? screen({this, &Ad::Close}) : Close(outcome);
 }
 
 void Ad::Close(Outcome outcome) {

@@ -1,4 +1,4 @@
-// The ad network. Nothing is drawn: an ad loads, opens and closes, and the event log says so.
+// The ad network. It draws nothing itself: an ad loads, opens and closes, and the event log says so.
 #pragma once
 
 #include "engine/base/Enum.h"
@@ -14,13 +14,19 @@ struct AdNetwork {
     static AdNetwork& Get();
 
     void Start(Action onReady) const;
+    void OpenTestSuite(const std::string& appId) const;
 
+    std::map<std::string, bool> adapters;  // of the mediated networks, and whether each is ready; here there are none
+    bool pausesAppWhileShowing = false;
     std::optional<bool> hasConsent;  // what the game has passed on to the mediated networks
 
     Responder starting;
     Responder loading;
     Responder showing;    // its delay is the ad's length; a refusal is a player who leaves before the reward
     Responder rewarding;  // with a delay, the reward comes that long after the close
+
+    /// Plays a rewarded video that `showing` has let through.
+    Delegate<void(OnOutcome)> videoScreen;
 };
 
 NAMED_ENUM(AdFormat, banner, interstitial, rewarded);
@@ -51,6 +57,7 @@ public:
 
 private:
     void EndLoad(Outcome outcome);
+    void Play(Outcome outcome);
     void Close(Outcome outcome);
     bool Report(AdEvent event);
 

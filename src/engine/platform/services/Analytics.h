@@ -15,8 +15,16 @@ class Analytics : public Tracked {
 public:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
 
+    struct Setup {
+        std::string apiKey;
+        bool reportsCrashes = false;
+        bool logsErrors = false;  // error reports show in the log too
+        bool reportsLocation = false;
+    };
+
     static constexpr std::string_view FileName = "analytics.log";
     static constexpr size_t MostLines = 1000;
+    static constexpr size_t LongestValue = 1000;  // bytes
 
     Analytics();
     static Analytics& Get();
@@ -24,21 +32,24 @@ public:
     /// Main thread only.
     void Start(Delegate<void(bool isAvailable)> onAnswer) const;
 
-    void LogEvent(const std::string& name, const Parameters& parameters = {});
-    void LogError(const std::string& id, const std::string& message, const std::string& errorClass,
+    void LogEvent(std::string_view name, const Parameters& parameters = {});
+    void LogError(std::string_view id, std::string_view message, std::string_view errorClass,
                   const Parameters& parameters = {});
-    void LogPayment(const std::string& productId, int quantity, double price, const std::string& currency);
-    void LogForCrashReport(const std::string& text);
-    void SetUserId(const std::string& id);
-    void SetProperty(const std::string& name, const std::string& value);
+    void LogPayment(std::string_view productId, int quantity, double price, std::string_view currency);
+    void LogForCrashReport(std::string_view text);
+    void SetUserId(std::string_view id);
+    void SetCrashReportUserId(std::string_view id);
+    void SetScreen(std::string_view name, std::string_view screenClass);
+    void SetProperty(std::string_view name, std::string_view value);
 
     /// Oldest first: `event BUY cid="COIN" amount="120"`.
     std::vector<std::string> lines() const;
 
+    Setup setup;
     Responder starting;
 
 private:
-    void Add(std::string line, const Parameters& parameters);
+    void Add(std::string_view kind, std::string_view name, const Parameters& parameters);
     void WriteFile() const;
 
     mutable std::mutex mutex_;

@@ -1,4 +1,4 @@
-// What the platform keeps for a player, apart from any one installation: the cloud save and what has been bought.
+// What the platform keeps for a player, apart from any one installation: the cloud save, purchases and scores.
 // It has a folder of its own, so that what was saved with one data folder can be restored with another.
 #pragma once
 

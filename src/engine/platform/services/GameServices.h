@@ -1,15 +1,18 @@
 // The platform's game services: signing in, leaderboards, achievements and profiles. Each session begins signed out,
-// and the player is alone on every board.
+// and the player is alone on every board. Scores and achievements are kept in the cloud.
 #pragma once
 
 #include "engine/platform/services/Responder.h"
 
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace engine {
+
+class Texture;
 
 class GameServices {
 public:
@@ -17,6 +20,7 @@ public:
         std::string id;
         std::string name;
         bool isFriend = false;
+        std::shared_ptr<Texture> picture;
     };
     struct Score {
         std::string playerId;
@@ -40,7 +44,7 @@ public:
     void AdvanceAchievement(const std::string& id, double progress, double goal, OnDone onDone);
     void LoadProfiles(std::vector<std::string> ids, Delegate<void(const std::vector<Profile>&)> onLoaded);
 
-    // The platform's own screens; here they are a line in the event log.
+    // The platform's own screens; here they are a line in the event log, and whatever the game puts up.
     void ShowLeaderboard(const std::string& board = "") const;
     void ShowAchievements() const;
 
@@ -52,7 +56,11 @@ public:
     Responder signingIn;
     Responder serving;  // scores, achievements and profiles
 
+    Action leaderboardScreen, achievementsScreen;
+
 private:
+    void TakeFromCloud();
+    void KeepInCloud() const;
     void Serve(OnDone onAnswer) const;
 
     bool isSignedIn_ = false;

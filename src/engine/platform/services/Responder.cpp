@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void Responder::Answer(Delegate<void(Outcome)> onAnswer) const {
+void Responder::Answer(OnOutcome onAnswer) const {
     if (delay == Never) return;
     Routines::After(Seconds(delay, Clock::real), {this, [onAnswer, outcome = outcome] { onAnswer(outcome); }});
 }

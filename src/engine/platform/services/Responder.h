@@ -17,12 +17,15 @@ enum class Outcome {
     failed    // the service broke
 };
 
+/// Where a phone would show a screen of its own, the game may put one up. It ends by telling what the player did.
+using OnOutcome = Delegate<void(Outcome)>;
+
 class Responder : public Tracked {
 public:
     static constexpr double Never = std::numeric_limits<double>::infinity();
 
     /// Calls back after the delay and never inside this call, with the outcome as it is set now.
-    void Answer(Delegate<void(Outcome)> onAnswer) const;
+    void Answer(OnOutcome onAnswer) const;
 
     double delay = 0;  // real seconds
     Outcome outcome = Outcome::done;
