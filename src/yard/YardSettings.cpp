@@ -1,6 +1,5 @@
 #include "yard/YardSettings.h"
 
-#include "engine/audio/Sounds.h"
 #include "engine/base/EventLog.h"
 #include "enginekit/sound/SoundUtil.h"
 #include "flow/cloud/GameData.h"
@@ -15,7 +14,6 @@ void Bind(Ref<Toggle> toggle, const char* category, bool isOn, void (GameData::*
     toggle->SetValue(isOn);
     toggle->onClick.Add([=] {
         (GameData::instance().*flip)();
-        Sounds::Play("Click");
         EventLog::Note(fmt::format("{} {}", category, toggle->value() ? "on" : "off"));
     });
 }
@@ -32,6 +30,5 @@ void YardSettings::OnClick_Language() {
     const std::vector<std::string> offered = LanguageSettings::GetAvailableLanguageCodes();
     const size_t present = std::ranges::find(offered, curLanguage()) - offered.begin();
     curLanguage.Set(offered.at(present + 1 < offered.size() ? present + 1 : 0));
-    Sounds::Play("Click");
     EventLog::Note("language " + curLanguage());
 }

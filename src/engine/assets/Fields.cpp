@@ -1,6 +1,8 @@
 #include "engine/assets/Fields.h"
 
+#include "engine/assets/Palette.h"
 #include "engine/assets/Templates.h"
+#include "engine/base/Log.h"
 #include "engine/object/Object.h"
 
 namespace engine::internal {
@@ -13,6 +15,40 @@ glm::vec<Count, float> ReadVector(const Node& node) {
     glm::vec<Count, float> vector;
     for (int i = 0; i < Count; ++i) vector[i] = static_cast<float>(node.items[i].AsNumber());
     return vector;
+}
+
+// A child of that name comes before all that lie deeper.
+std::vector<Object*> Bearers(const Object& from, std::string_view name) {
+    if (Ref<Object> child = from.FindChild(name)) return {child.get()};
+    std::vector<Object*> found;
+    for (const Ref<Object>& child : from.children()) {
+        child->Search(Among::all, [&](Object& each) {
+            if (each.name == name) found.push_back(&each);
+            return false;
+        });
+    }
+    return found;
+}
+
+std::string Ambiguity(const std::vector<Object*>& bearers) {
+    return fmt::format("'{}' could be '{}' or '{}': write a path", bearers[0]->name, bearers[0]->path(),
+                       bearers[1]->path());
+}
+
+// A path may begin with any name below: "Ribbon/Title".
+Object* FindFrom(Object& from, const Node& node) {
+    const std::string& path = node.text;
+    if (Ref<Object> found = from.FindChild(path)) return found.get();
+
+    const size_t slash = path.find('/');
+    std::vector<Object*> found;
+    for (Object* first : Bearers(from, path.substr(0, slash))) {
+        if (Object* last = slash == path.npos ? first : first->FindChild(path.substr(slash + 1)).get()) {
+            found.push_back(last);
+        }
+    }
+    if (found.size() > 1) node.Report(Ambiguity(found));
+    return found.empty() ? nullptr : found.front();
 }
 
 }  // namespace
@@ -51,8 +87,8 @@ void ReadPlain(Rect& field, const Node& node) {
 }
 
 void ReadPlain(Color& field, const Node& node) {
-    std::optional<Color> color = Color::FromHex(node.AsText());
-    if (!color) node.Fail(fmt::format("'{}' is not a colour such as FFC83D or FFC83D80", node.text));
+    std::optional<Color> color = Palette::Find(node.AsText());
+    if (!color) node.Fail(fmt::format("'{}' is not a colour such as FFC83D or FFC83D80, gold or gold 50%", node.text));
     field = *color;
 }
 
@@ -72,15 +108,16 @@ Object& ReadLink(const Node& node, const Reading& reading) {
     if (path == "." && reading.owner) return *reading.owner;
 
     for (Ref<Object> from = reading.owner; from; from = from->parent()) {
-        if (Ref<Object> found = from->FindChild(path)) return *found;
-        if (Ref<Object> found = from->FindBelow(path)) return *found;
+        if (Object* found = FindFrom(*from, node)) return *found;
         if (from->name == path) return *from;
     }
     node.Fail(fmt::format("there is no object '{}'", path));
 }
 
 Object* FindNamesake(const Object& owner, std::string_view name) {
-    return owner.FindBelow(name).get();
+    const std::vector<Object*> found = Bearers(owner, name);
+    if (found.size() > 1) Log::Error("the field {}", Ambiguity(found));
+    return found.empty() ? nullptr : found.front();
 }
 
 }  // namespace engine::internal

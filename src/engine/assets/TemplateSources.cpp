@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <regex>
+#include <span>
 
 namespace engine {
 namespace {
@@ -54,6 +55,56 @@ void Substitute(Node& node, const Parameters& parameters) {
     }
     if (node.text.find("$(") != node.text.npos) SubstituteInText(node.text, parameters);
     for (Node& item : node.items) Substitute(item, parameters);
+}
+
+bool Uses(const Node& node, const std::string& parameter) {
+    if (node.text == "$" + parameter || node.text.find("$(" + parameter + ")") != node.text.npos) return true;
+    return std::ranges::any_of(node.items, [&](const Node& item) { return Uses(item, parameter); });
+}
+
+// A file of parameters may serve many bases, so only what is written in place has to fit this one.
+void ReportUnknownParameters(const Node& with, const Node& source, const std::string& path) {
+    const Node* declared = source.Find("params");
+    for (const Node& entry : with.items) {
+        if (with.isList()) {
+            ReportUnknownParameters(entry, source, path);
+        } else if (!(declared && declared->Find(entry.key)) && !Uses(source, entry.key)) {
+            entry.Report(fmt::format("'{}' has no parameter '{}'", path, entry.key));
+        }
+    }
+}
+
+// The children whose key is a path, such as "Buttons/btnOk".
+std::vector<Node> TakeGuests(Node& object) {
+    Node* children = object.Find("children");
+    if (!children) return {};
+    auto guests = std::ranges::stable_partition(
+        children->items, [](const Node& child) { return child.key.find('/') == child.key.npos; });
+    std::vector<Node> taken(std::make_move_iterator(guests.begin()), std::make_move_iterator(guests.end()));
+    children->items.erase(guests.begin(), guests.end());
+    return taken;
+}
+
+void CollectBelow(Node& object, std::string_view key, std::vector<Node*>& found) {
+    Node* children = object.Find("children");
+    if (!children) return;
+    if (Node* child = children->Find(key)) return found.push_back(child);
+    for (Node& child : children->items) CollectBelow(child, key, found);
+}
+
+// Every step of the guest's path but the last names an object somewhere below the one before.
+void Lodge(Node& object, Node guest) {
+    const std::vector<std::string> steps = Split(guest.key, "/");
+    Node* host = &object;
+    for (const std::string& step : std::span(steps).first(steps.size() - 1)) {
+        std::vector<Node*> found;
+        CollectBelow(*host, step, found);
+        if (found.size() != 1) guest.Fail(fmt::format("there are {} objects '{}', not one", found.size(), step));
+        host = found.front();
+    }
+    guest.key = steps.back();
+    const Node children{Node::Kind::map, "children", "", {guest}, guest.file, guest.line};
+    Merge(*host, {Node::Kind::map, host->key, "", {children}, guest.file, guest.line});
 }
 
 struct Row {
@@ -175,6 +226,13 @@ Node TemplateSources::Expand(Node source, Parameters arguments) {
 
 Node TemplateSources::ExpandObject(Node object) {
     if (Node* children = object.Find("children")) ExpandChildren(*children);
+    std::vector<Node> guests = TakeGuests(object);
+    Node expanded = OntoBase(std::move(object));
+    for (Node& guest : guests) ReportingMistakes([&] { Lodge(expanded, std::move(guest)); });
+    return expanded;
+}
+
+Node TemplateSources::OntoBase(Node object) {
     std::optional<Node> base = Take(object, "base");
     std::optional<Node> with = Take(object, "with");
     if (!base) {
@@ -200,7 +258,10 @@ Node TemplateSources::ExpandBase(const Node& base, const Node* with) {
     if (!source) base.Fail(fmt::format("there is no template '{}'", path));
 
     Parameters arguments;
-    if (with) AddArguments(arguments, *with);
+    if (with) {
+        AddArguments(arguments, *with);
+        ReportUnknownParameters(*with, *source, path);
+    }
     bases_.push_back(path);
     Node expanded = Expand(*source, std::move(arguments));
     bases_.pop_back();

@@ -32,6 +32,7 @@ private:
 
     Node Expand(Node source, Parameters arguments);
     Node ExpandObject(Node object);
+    Node OntoBase(Node object);
     Node ExpandBase(const Node& base, const Node* with);
     void ExpandChildren(Node& children);
     void AddArguments(Parameters& arguments, const Node& with);

@@ -1,5 +1,6 @@
 #include "engine/assets/Templates.h"
 
+#include "engine/assets/Styles.h"
 #include "engine/assets/TemplateSources.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -75,6 +76,7 @@ private:
         if (!type) fields.Fail(fmt::format("there is no component class '{}'", name));
 
         Component& component = object.Add(*type);
+        ReportingMistakes([&] { ApplyStyle(name, fields); });
         if (const Node* enabled = fields.Find("enabled")) {
             ReportingMistakes([&] { component.SetEnabled(enabled->AsFlag()); });
             fields.items.erase(fields.items.begin() + (enabled - fields.items.data()));

@@ -14,7 +14,7 @@ inline constexpr LayerMask AllLayers = ~LayerMask{0};
 
 namespace Layers {
 
-inline constexpr int UI = 5;
+inline constexpr int UI = 8;
 
 /// −1 for an unknown name.
 int Index(std::string_view name);

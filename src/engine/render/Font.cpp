@@ -122,6 +122,10 @@ Font::Font(std::string name, const Source& source) : name_(std::move(name)), fac
 
 Font::~Font() = default;
 
+bool Font::Has(char32_t character) {
+    return character < ' ' || faces_->LetterOf(character).face;
+}
+
 float Font::Advance(char32_t character) {
     return faces_->LetterOf(character).advance;
 }

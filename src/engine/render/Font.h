@@ -42,6 +42,8 @@ public:
     static constexpr float descent() { return 0.25f; }  // and down to its bottom
     static constexpr float lineHeight() { return ascent() + descent(); }
 
+    /// False for a character that would show as a gap.
+    bool Has(char32_t character);
     /// How far the pen moves on.
     float Advance(char32_t character);
     /// What to add to the pen between these two.

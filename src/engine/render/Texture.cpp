@@ -37,6 +37,7 @@ std::shared_ptr<Texture> Texture::Load(const std::string& path) {
 }
 
 std::shared_ptr<Texture> Texture::FromNode(const Node& node) {
+    if (node.AsText().empty()) return nullptr;
     if (!Exists(node.AsText())) node.Fail(fmt::format("there is no picture '{}'", node.text));
     return Find(node.text);
 }

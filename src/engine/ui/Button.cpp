@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 
 #include "engine/animation/Ease.h"
+#include "engine/audio/Sounds.h"
 #include "engine/time/Time.h"
 
 namespace engine {
@@ -42,7 +43,9 @@ void Button::OnDragStart() {
 }
 
 void Button::OnClick() {
-    if (enabled()) onClick.Notify();
+    if (!enabled()) return;
+    if (!sound.empty()) Sounds::Play(sound);
+    onClick.Notify();
 }
 
 void Button::OnEnabled() {

@@ -29,6 +29,7 @@ public:
     static void Describe(auto& d) {
         TouchArea::Describe(d);
         d.Field("onClick", &Button::onClick);
+        d.Field("sound", &Button::sound);
         d.Field("pressedScale", &Button::pressedScale);
         d.Field("greysOut", &Button::greysOut);
         d.Operation("OnHover", &Button::OnHover);
@@ -37,6 +38,7 @@ public:
     }
 
     CallList onClick;
+    std::string sound;          // the item of content/settings/Sounds.yaml that a click plays
     float pressedScale = 0.9f;  // 1 keeps it still
     bool greysOut = true;
 

@@ -1,9 +1,11 @@
 #include "engine/ui/Label.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/render/Font.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Localization.h"
 #include "engine/ui/Pen.h"
+#include "engine/ui/UiRoot.h"
 
 namespace engine {
 
@@ -22,7 +24,7 @@ void Label::SetKey(std::string key) {
 
 void Label::Localize() {
     if (key_.empty()) return;
-    text_ = Localization::Get(key_);
+    text_ = Localization::Get(key_, true);
     laidOutBy_ = {};
 }
 
@@ -31,6 +33,25 @@ const TextLayout& Label::layout() const {
     const TextLayout::Rules rules{UiFonts::Get(font).get(), fontSize, givenSize(), lineSpacing, readsMarkup};
     if (std::exchange(laidOutBy_, rules) != rules) layout_ = TextLayout::Of(text_, rules);
     return layout_;
+}
+
+std::string Label::missingLetters() const {
+    std::u32string missing;
+    for (const TextLayout::Line& line : layout().lines) {
+        for (const TextLayout::Letter& letter : line.letters) {
+            const bool isKnown = missing.find(letter.character) != missing.npos;
+            if (!isKnown && !laidOutBy_.font->Has(letter.character)) missing += letter.character;
+        }
+    }
+    return EncodeUtf8(missing);
+}
+
+float Label::shownFontSize() const {
+    float size = layout().fontSize;
+    for (Ref<Object> each = &object(); each && !each->Get<UiRoot>(); each = each->parent()) {
+        size *= std::abs(each->localScale().y);
+    }
+    return size;
 }
 
 void Label::Draw(const Pen& pen) const {

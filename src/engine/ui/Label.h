@@ -24,6 +24,11 @@ public:
     void SetKey(std::string key);
 
     const TextLayout& layout() const;
+    /// The characters that no file of its font has, each once. Players' names may hold some, so nothing is logged.
+    std::string missingLetters() const;
+    /// The size of its letters on the canvas: after shrinking to fit, and with the scale of the objects above it.
+    float shownFontSize() const;
+
     void Draw(const Pen& pen) const override;
     void OnCreated() override;
 

@@ -101,6 +101,25 @@ void DrawShape(const Pen& pen, const Layer& layer, const Gradient& ink) {
     DrawSlices(pen, disc, cells, {{Vec2(1), Vec2(0), Vec2(0), Vec2(1)}}, ink, isHollow);
 }
 
+void DrawLayers(const Pen& pen, const std::vector<Layer>& layers, Rect rect, Color tint, int nesting) {
+    constexpr int Deepest = 4;  // a sprite may name itself
+    for (const Layer& layer : layers) {
+        const Rect room = Inset(rect, layer.inset);
+        if (room.width <= 0 || room.height <= 0) continue;
+        const Gradient ink{
+            Rect::Between(room.min() + room.size() * layer.span.min(), room.min() + room.size() * layer.span.max()),
+            Shaded(layer.bottomColor.value_or(layer.color) * tint, layer.shade.y),
+            Shaded(layer.color * tint, layer.shade.x)};
+        if (layer.sprite.empty()) {
+            layer.picture.empty() ? DrawShape(pen, layer, ink) : DrawPicture(pen, layer, ink);
+        } else if (const auto inner = SpriteArt::Find(layer.sprite); inner && nesting < Deepest) {
+            DrawLayers(pen, inner->layers, ink.rect, ink.top, nesting + 1);
+        } else {
+            DrawPicture(pen, {.picture = "Sprites/" + layer.sprite}, ink);  // which tells that there is none
+        }
+    }
+}
+
 }  // namespace
 
 std::shared_ptr<SpriteArt> SpriteArt::Find(const std::string& name) {
@@ -117,6 +136,7 @@ std::shared_ptr<SpriteArt> SpriteArt::Find(const std::string& name) {
 
 std::shared_ptr<SpriteArt> SpriteArt::FromNode(const Node& node) {
     if (node.isText()) {
+        if (node.text.empty()) return nullptr;
         std::shared_ptr<SpriteArt> found = Find(node.text);
         if (!found) node.Fail(fmt::format("there is no sprite '{}'", node.text));
         return found;
@@ -139,19 +159,7 @@ std::optional<Vec2> SpriteArt::naturalSize() const {
 }
 
 void SpriteArt::Draw(const Pen& pen, Rect rect, Color tint) const {
-    for (const Layer& layer : layers) {
-        const Rect room = Inset(rect, layer.inset);
-        if (room.width <= 0 || room.height <= 0) continue;
-        const Gradient ink{
-            Rect::Between(room.min() + room.size() * layer.span.min(), room.min() + room.size() * layer.span.max()),
-            Shaded(layer.bottomColor.value_or(layer.color) * tint, layer.shade.y),
-            Shaded(layer.color * tint, layer.shade.x)};
-        if (layer.picture.empty()) {
-            DrawShape(pen, layer, ink);
-        } else {
-            DrawPicture(pen, layer, ink);
-        }
-    }
+    DrawLayers(pen, layers, rect, tint, 0);
 }
 
 }  // namespace engine

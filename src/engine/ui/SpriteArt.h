@@ -26,6 +26,7 @@ struct SpriteArt {
             d.Field("blur", &Layer::blur);
             d.Field("picture", &Layer::picture);
             d.Field("border", &Layer::border);
+            d.Field("sprite", &Layer::sprite);
         }
 
         Vec4 inset;             // from the left, bottom, right and top; negative reaches out
@@ -41,6 +42,8 @@ struct SpriteArt {
 
         std::string picture;  // a texture's path, in place of the shape
         Vec4 border;          // its pixels at the left, bottom, right and top that do not stretch
+
+        std::string sprite;  // another sprite's name, in place of the shape; it is tinted by the top colour
     };
 
     /// None when nothing has that name.

@@ -1,5 +1,6 @@
 #include "engine/ui/TextLayout.h"
 
+#include "engine/assets/Palette.h"
 #include "engine/base/Utf8.h"
 #include "engine/render/Font.h"
 
@@ -24,7 +25,7 @@ std::vector<Letter> ReadLetters(std::string_view text, bool readsMarkup) {
         if (tag == "-") {
             if (!colors.empty()) colors.pop_back();
             i = end;
-        } else if (const std::optional<Color> color = Color::FromHex(tag)) {
+        } else if (const std::optional<Color> color = Palette::Find(tag)) {
             colors.push_back(*color);
             i = end;
         } else if (characters[i] != '\r') {
@@ -91,7 +92,8 @@ TextLayout TextLayout::Of(std::string_view text, const Rules& rules) {
         // The air above the first line and below the last may stand out of the box.
         const float needed = (height - Font::lineHeight() + 1) * fontSize;
         const bool fits = rules.box.y <= 0 || (needed <= rules.box.y && wrapped.keepsWordsWhole);
-        if (fits || fontSize <= smallest) return {std::move(wrapped.lines), fontSize, Vec2(width, height) * fontSize};
+        if (!fits && fontSize > smallest) continue;
+        return {std::move(wrapped.lines), fontSize, Vec2(width, height) * fontSize, wrapped.keepsWordsWhole};
     }
 }
 

@@ -1,5 +1,5 @@
-// Turns a text with colour markup into lines of placed letters. "[F3E52C]" or "[F3E52CFF]" begins a colour and "[-]"
-// goes back to the one before; any other bracket is text.
+// Turns a text with colour markup into lines of placed letters. "[F3E52C]", "[F3E52CFF]" or "[gold]" begins a colour
+// and "[-]" goes back to the one before; any other bracket is text.
 #pragma once
 
 #include "engine/math/Color.h"
@@ -40,6 +40,7 @@ struct TextLayout {
     std::vector<Line> lines;  // at least one
     float fontSize = 0;       // after shrinking
     Vec2 size;
+    bool keepsWordsWhole = true;
 };
 
 }  // namespace engine

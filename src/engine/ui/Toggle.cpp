@@ -11,7 +11,7 @@ void Toggle::SetValue(bool value) {
 void Toggle::OnClick() {
     if (!enabled()) return;
     SetValue(!value_);
-    onClick.Notify();
+    Button::OnClick();
 }
 
 void Toggle::OnCreated() {

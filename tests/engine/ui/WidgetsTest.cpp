@@ -162,7 +162,7 @@ TEST_F(Widgets, ASlicedPictureKeepsItsCornersUntilTheyWouldOverlap) {
         Show("components: {Sprite: {sprite: {picture: Sprites/Icon_Coin, border: 32}, size: 400}}")->Get<Sprite>();
     const auto firstCell = [&] {
         const Quad quad = Painted().quads.front();
-        EXPECT_THAT(quad[2].uv * 128.f, IsAt(32, 32));
+        EXPECT_THAT(quad[2].uv * 256.f, IsAt(32, 32));
         return (quad[2].position - quad[0].position) * 960.f;
     };
     EXPECT_THAT(firstCell(), IsAt(32, 32));
@@ -179,7 +179,7 @@ TEST_F(Widgets, ASpriteKeepsItsLookWhenANameIsUnknown) {
     EXPECT_FALSE(sprite->SetSpriteName("Icon_Nothing"));
     EXPECT_EQ(sprite->spriteName(), "Icon_Coin");
     sprite->SizeToPicture();
-    EXPECT_THAT(sprite->size(), IsAt(128, 128));
+    EXPECT_THAT(sprite->size(), IsAt(256, 256));
 }
 
 TEST_F(Widgets, ADamagedSpriteCostsOneLine) {
@@ -284,8 +284,8 @@ TEST_F(Widgets, APanelOpensEvenWhenTheDefaultWidgetsAreDamaged) {
 
 TEST_F(Widgets, EveryShippedTemplateLoadsAndDrawsWithoutComplaint) {
     for (const std::string& file : Package::List("templates/UI")) {
-        const std::string name = std::filesystem::path(file).stem();
-        if (name != "Root") Templates::Load("UI/" + name)->Instantiate(root);
+        const std::string path = std::filesystem::path(file).lexically_relative("templates").replace_extension();
+        if (path != "UI/Root") Templates::Load(path)->Instantiate(root);
     }
     RunFrames();
     EXPECT_GT(PaintedArea(), 0);
