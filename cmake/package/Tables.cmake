@@ -1,7 +1,5 @@
 # The game database, the game table and the texts come from one reading of content/tables and content/texts.
 
-# Debian's own Python is the one that has python3-yaml.
-find_program(SYSTEM_PYTHON python3 HINTS /usr/bin REQUIRED)
 set(tools ${PROJECT_SOURCE_DIR}/tools)
 set(tables_tool ${SYSTEM_PYTHON} -B -m tables ${content})
 file(GLOB_RECURSE table_sources CONFIGURE_DEPENDS

@@ -121,6 +121,69 @@ TEST_F(TemplatesTest, ARowRepeatsAChildFromItsPositionOnAndCanBeChangedFromAbove
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Fence.yaml:5: a row has 1 to")));
 }
 
+TEST_F(TemplatesTest, AChildWhoseKeyIsAPathJoinsOrChangesWhatItsBaseHas) {
+    Put("House",
+        "children: {Floor: {children: {Hall: {children: {Old: {tag: old, scale: 2}}}, Twin: }}, Roof: {children: "
+        "{Twin: }}}");
+    Put("Home", R"(
+base: House
+children:
+  Hall/New: {each: [{tag: first}, {tag: second}]}
+  Floor/Hall/Old: {tag: changed}
+  Cellar/Lost:
+  Twin/Lost:
+)");
+    const Ref<Object> hall = Templates::Load("Home")->FindChild("Floor/Hall");
+    std::vector<std::string> tags;
+    for (const Ref<Object>& child : hall->children()) tags.push_back(child->tag);
+    EXPECT_THAT(tags, ElementsAre("changed", "first", "second"));
+    EXPECT_EQ(hall->child(0).localScale(), Vec3(2));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Home.yaml:6: there are 0 objects 'Cellar'"),
+                                              HasSubstr("Home.yaml:7: there are 2 objects 'Twin'")));
+}
+
+TEST_F(TemplatesTest, AParameterThatTheBaseLacksIsNamedUnlessItComesFromAFile) {
+    Put("Post", "{params: {height: 1}, tag: $kind}");
+    Put("Theme", "params: {kind: iron, forOthers: 1}");
+    Put("Street", "base: Post\nwith:\n- Theme\n- {height: 2, kind: wood, hieght: 3}");
+    EXPECT_EQ(Templates::Load("Street")->tag, "wood");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Street.yaml:4: 'Post' has no parameter 'hieght'")));
+}
+
+TEST_F(TemplatesTest, ANameThatTwoObjectsBearIsReportedAndAPathSettlesIt) {
+    const std::string twoBulbs = "{Deep: {children: {A: {children: {bulb: }}, B: {children: {bulb: {tag: b}}}}}";
+    auto bulbOf = [&, count = 0](std::string fields, std::string more = "") mutable {
+        Put(std::to_string(++count), fmt::format("components: {{Lamp: {}}}\nchildren: {}{}}}", fields, twoBulbs, more));
+        return Templates::Load(std::to_string(count))->Get<Lamp>()->bulb;
+    };
+    for (const char* fields : {"{bulb: bulb}", "{}"}) {
+        EXPECT_TRUE(bulbOf(fields));
+        EXPECT_THAT(TakeComplaints(), ElementsAre(testing::ContainsRegex("'bulb' could be .*A/bulb.* or .*B/bulb")));
+    }
+    EXPECT_EQ(bulbOf("{bulb: B/bulb}")->tag, "b");
+    EXPECT_EQ(bulbOf("{}", ", bulb: {tag: own}")->tag, "own");
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
+}
+
+TEST_F(TemplatesTest, ColoursAndStylesHaveNames) {
+    PutContent("settings/Colors.yaml", "dusk: FF0000");
+    PutContent("settings/Styles.yaml",
+               "Lamp:\n  dim: {power: 2, color: dusk 50%}\n"
+               "  wild: {style: dim, mood: wild, power: 3}\n  loop: {style: loop}");
+    Put("Lamps", R"(components:
+  Lamp#1: {style: wild}
+  Lamp#2: {power: 7, color: dusk, style: wild}
+  Lamp#3: {style: nothing, color: dawn}
+  Lamp#4: {style: loop, color: dusk 101%}
+)");
+    const auto lamps = Templates::Load("Lamps")->GetAll<Lamp>();
+    const auto look = [&](int i) { return std::tuple(lamps[i]->power, lamps[i]->color, lamps[i]->mood); };
+    EXPECT_EQ(look(0), std::tuple(3.f, Color(1, 0, 0, 0.5f), Mood::wild));
+    EXPECT_EQ(look(1), std::tuple(7.f, Color(1, 0, 0, 1), Mood::wild));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("no style 'nothing'"), HasSubstr("'loop' builds on itself"),
+                                              HasSubstr("'dawn' is not"), HasSubstr("'dusk 101%' is not")));
+}
+
 TEST_F(TemplatesTest, FamiliesComeFromRulesAndStandInsSaySoOnce) {
     Put("Lantern", "components: {Lamp: {power: $watts}}");
     PutContent("settings/TemplateRules.yaml", R"(

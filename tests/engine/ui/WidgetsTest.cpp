@@ -235,6 +235,33 @@ TEST_F(Widgets, ALabelWithAKeyFollowsTheLanguageUntilItIsGivenAText) {
     EXPECT_EQ(label->text(), "3");
 }
 
+TEST_F(Widgets, ALabelTellsWhatKeepsItFromBeingRead) {
+    const Ref<Label> label = Show("{scale: 0.5, components: {Label: {text: 차 Car, size: [300, 60]}}}")->Get<Label>();
+    EXPECT_EQ(label->shownFontSize(), 22);
+    EXPECT_EQ(label->missingLetters(), "");
+    EXPECT_TRUE(label->layout().keepsWordsWhole);
+
+    label->SetText("A much longer text, and twice ก, ก");
+    EXPECT_LT(label->shownFontSize(), 16);
+    EXPECT_EQ(label->missingLetters(), "ก");
+
+    label->SetSize({60, 0});
+    EXPECT_FALSE(label->layout().keepsWordsWhole);
+
+    label->SetKey("@NO_SUCH_KEY");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("@NO_SUCH_KEY")));
+}
+
+TEST_F(Widgets, ASpriteMayBeMadeOfOthersEvenOfItself) {
+    PutContent("settings/Sprites.yaml",
+               "Half: [{span: [0, 0, 0.5, 1]}]\nQuarter: [{sprite: Half, span: [0, 0, 1, 0.5]}]\n"
+               "Knot: [{sprite: Knot}]");
+    Show("components: {Sprite: {sprite: Quarter, size: 100}}");
+    Show("components: {Sprite: {sprite: Knot, size: 100}}");
+    EXPECT_NEAR(PaintedArea(), 2500, 5);
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("Knot")));
+}
+
 TEST_F(Widgets, GridsAndTablesLineUpTheirActiveChildren) {
     const Ref<Object> group = Show(R"(
 components: {Grid: {columns: 2, cellWidth: 100, cellHeight: 50, pivot: top}}
