@@ -61,8 +61,8 @@ int Play(const Options& options) {
     ChooseBackEnds(options, script.takesPictures());
     if (options.logEvents) EventLog::Get().onEvent.Add(PrintEvent);
 
+    script.Start();  // its first steps may set up the device
     Launch();
-    script.Start();
     Scene::CarryOutChange();  // the first frame shall not be an empty one
 
     App& app = App::Get();

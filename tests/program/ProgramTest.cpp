@@ -1,4 +1,8 @@
 // The program as a whole: its command line and its scripts.
+#include "engine/input/Input.h"
+#include "engine/input/Script.h"
+#include "engine/platform/App.h"
+#include "engine/platform/Device.h"
 #include "support/Program.h"
 #include "support/Testing.h"
 
@@ -35,6 +39,16 @@ TEST(Program, AScriptStepThatFailsEndsTheRunAndNamesItsLine) {
         EXPECT_EQ(run.exitCode, 1) << script;
         EXPECT_THAT(run.log, HasSubstr(reason));
     }
+}
+
+TEST(Program, AScriptSetsUpTheDeviceBeforeAnyFrame) {
+    WriteFile(ScratchFolder() / "script", "language ko\ncountry KR\nwindow 1920 1080\nwheel -2\n");
+    engine::Script::Load(ScratchFolder() / "script").Start();
+    EXPECT_EQ(engine::Device::Get().language, "ko");
+    EXPECT_EQ(engine::Device::Get().country, "KR");
+    EXPECT_EQ(engine::App::Get().screenSize, glm::ivec2(603, 1072));
+    RunFrames();
+    EXPECT_EQ(engine::Input::Events().at(0).wheel, -2);
 }
 
 }  // namespace

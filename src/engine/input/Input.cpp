@@ -2,7 +2,6 @@
 
 #include "engine/base/Session.h"
 
-#include <algorithm>
 #include <set>
 #include <utility>
 
@@ -14,14 +13,10 @@ using Kind = InputEvent::Kind;
 struct State {
     std::vector<InputEvent> posted;
     std::vector<InputEvent> events;
-    std::set<Key> held;
+    std::set<Key> held, wentDown, wentUp;
     Vec2 pointer;
+    std::optional<Rect> textField;
 };
-
-bool Happened(Kind kind, Key key) {
-    return std::ranges::any_of(Events(),
-                               [&](const InputEvent& event) { return event.kind == kind && event.key == key; });
-}
 
 }  // namespace
 
@@ -34,15 +29,23 @@ bool IsDown(Key key) {
 }
 
 bool WentDown(Key key) {
-    return Happened(Kind::keyDown, key);
+    return PerSession<State>().wentDown.contains(key);
 }
 
 bool WentUp(Key key) {
-    return Happened(Kind::keyUp, key);
+    return PerSession<State>().wentUp.contains(key);
 }
 
 Vec2 Pointer() {
     return PerSession<State>().pointer;
+}
+
+std::optional<Rect> TextField() {
+    return PerSession<State>().textField;
+}
+
+void SetTextField(std::optional<Rect> place) {
+    PerSession<State>().textField = place;
 }
 
 void Post(InputEvent event) {
@@ -52,12 +55,22 @@ void Post(InputEvent event) {
 void BeginFrame() {
     State& input = PerSession<State>();
     input.events = std::exchange(input.posted, {});
+    input.wentDown.clear();
+    input.wentUp.clear();
     for (const InputEvent& event : input.events) {
         switch (event.kind) {
-            case Kind::keyDown: input.held.insert(event.key); break;
-            case Kind::keyUp: input.held.erase(event.key); break;
-            case Kind::text: break;
-            default: input.pointer = event.position;
+            case Kind::keyDown: 
+                if (input.textField) break;
+                input.held.insert(event.key);
+                input.wentDown.insert(event.key);
+                break;
+            case Kind::keyUp:
+                if (input.held.erase(event.key)) input.wentUp.insert(event.key);
+                break;
+            case Kind::pointerDown:
+            case Kind::pointerMove:
+            case Kind::pointerUp: input.pointer = event.position; break;
+            default: break;
         }
     }
 }

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "engine/base/Enum.h"
-#include "engine/math/Math.h"
+#include "engine/math/Shapes.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,13 +14,13 @@ namespace engine {
 NAMED_ENUM(Key, none, space, enter, escape, backspace, shift, left, right, up, down, x, z, digit1, digit2);
 
 struct InputEvent {
-    enum class Kind { keyDown, keyUp, pointerDown, pointerMove, pointerUp, wheel, text };
+    enum class Kind { keyDown, keyUp, pointerDown, pointerMove, pointerUp, wheel, text, composing };
 
     Kind kind;
     Key key = Key::none;
     Vec2 position;     // of the pointer, in screen pixels from the lower left corner
-    float wheel = 0;   // notches; away from the player is positive
-    std::string text;  // typed, UTF-8
+    float wheel = 0;   // notches, turned where the pointer is; away from the player is positive
+    std::string text;  // UTF-8: typed or pasted, or all that an input method is still composing
 };
 
 namespace Input {
@@ -31,6 +32,11 @@ bool IsDown(Key key);
 bool WentDown(Key key);
 bool WentUp(Key key);
 Vec2 Pointer();
+
+/// Where on the screen the text field lies that has the caret. While there is one, the keys are its alone: the three
+/// questions above know nothing of them.
+std::optional<Rect> TextField();
+void SetTextField(std::optional<Rect> place);
 
 /// For the next frame.
 void Post(InputEvent event);

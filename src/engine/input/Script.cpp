@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/platform/App.h"
+#include "engine/platform/Device.h"
 #include "engine/render/Display.h"
 #include "engine/time/Routines.h"
 #include "engine/ui/Touches.h"
@@ -19,6 +20,7 @@ using enum InputEvent::Kind;
 
 constexpr double Patience = 300;  // seconds that `until` waits
 constexpr int FramesOfADrag = 15;
+constexpr int LargestWindow = 8192;
 
 struct UnseenEvents : std::deque<std::string> {};
 
@@ -55,10 +57,28 @@ std::vector<InputEvent> Stroke(Vec2 from, Vec2 to) {
     return events;
 }
 
+Vec2 PlaceOf(const std::string& name) {
+    if (std::optional<Vec2> point = Touches::Locate(name)) return *point;
+    throw std::runtime_error(fmt::format("there is no '{}' on the screen", name));
+}
+
 Routine Tap(std::string name) {
-    std::optional<Vec2> point = Touches::Locate(name);
-    if (!point) throw std::runtime_error(fmt::format("there is no '{}' on the screen", name));
-    return PostOneAFrame(Stroke(*point, *point));
+    const Vec2 point = PlaceOf(name);
+    return PostOneAFrame(Stroke(point, point));
+}
+
+Routine Hover(std::string name) {
+    return PostOneAFrame({{.kind = pointerMove, .position = PlaceOf(name)}});
+}
+
+Routine TellDevice(std::string Device::*fact, std::string value) {
+    Device::Get().*fact = value;
+    co_return;
+}
+
+Routine ResizeWindow(glm::ivec2 size) {
+    Display::Get().ResizeWindow(size);
+    co_return;
 }
 
 Routine TakePicture(std::string path) {
@@ -87,11 +107,21 @@ std::vector<float> ReadNumbers(const std::string& words, size_t count) {
     return numbers;
 }
 
+glm::ivec2 ReadWindowSize(const std::string& words) {
+    const std::vector<float> size = ReadNumbers(words, 2);
+    if (std::ranges::all_of(size, [](float side) { return side >= 1 && side <= LargestWindow; })) {
+        return {size[0], size[1]};
+    }
+    throw FormatError(fmt::format("a window's sides are from 1 to {}", LargestWindow));
+}
+
 std::vector<InputEvent> ReadInput(const std::string& verb, const std::string& rest) {
     if (verb == "key") return {{keyDown, ReadKey(rest)}, {keyUp, ReadKey(rest)}};
     if (verb == "down") return {{keyDown, ReadKey(rest)}};
     if (verb == "up") return {{keyUp, ReadKey(rest)}};
     if (verb == "type") return {{.kind = text, .text = rest}};
+    if (verb == "compose") return {{.kind = composing, .text = rest}};
+    if (verb == "wheel") return {{.kind = wheel, .wheel = ReadNumbers(rest, 1)[0]}};
     if (verb != "touch" && verb != "drag") throw FormatError(fmt::format("there is no step '{}'", verb));
     std::vector<float> at = ReadNumbers(rest, verb == "drag" ? 4 : 2);
     return Stroke({at[0], at[1]}, {at[at.size() - 2], at.back()});
@@ -101,6 +131,10 @@ std::function<Routine()> ReadStep(const std::string& verb, const std::string& re
     if (verb == "wait") return std::bind_front(Pause, ReadNumbers(rest, 1)[0]);
     if (verb == "until") return std::bind_front(AwaitEvent, rest);
     if (verb == "tap") return std::bind_front(Tap, rest);
+    if (verb == "hover") return std::bind_front(Hover, rest);
+    if (verb == "language") return std::bind_front(TellDevice, &Device::language, rest);
+    if (verb == "country") return std::bind_front(TellDevice, &Device::country, rest);
+    if (verb == "window") return std::bind_front(ResizeWindow, ReadWindowSize(rest));
     if (verb == "picture") return std::bind_front(TakePicture, rest);
     if (verb == "quit") return Quit;
     return std::bind_front(PostOneAFrame, ReadInput(verb, rest));

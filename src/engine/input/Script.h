@@ -7,11 +7,17 @@
 //     tap BtnPause          an interface object, by name or by the end of its path
 //     touch 270 480         a screen point, in pixels from the lower left corner
 //     drag 270 200 270 700
-//     type Some text
+//     hover BtnPause        moves the pointer onto it
+//     wheel -3              notches, where the pointer is; towards the player, which scrolls onwards, is negative
+//     type Some text        as typing or pasting gives it
+//     compose 하            a syllable in the making, as an input method shows it before it is typed
+//     language ko           of the device, as is `country KR`
+//     window 1920 1080      the screen becomes what fits into a window of that size
 //     picture shot.png      the screen as it is at the end of this frame
 //     quit
 //
-// A line that begins with "#" is a comment. A step that fails ends the program with exit code 1.
+// A line that begins with "#" is a comment. A step that fails ends the program with exit code 1. `language`, `country`
+// and `window` take no time, so at the top of a script they come before the game's start-up.
 #pragma once
 
 #include "engine/time/Routine.h"

@@ -6,6 +6,8 @@
 namespace engine {
 namespace {
 
+constexpr glm::ivec2 ScreenShape{9, 16};
+
 struct Chosen {
     std::unique_ptr<Display> display = std::make_unique<Display>();
 };
@@ -18,6 +20,11 @@ Display& Display::Get() {
 
 void Display::Use(std::unique_ptr<Display> display) {
     PerSession<Chosen>().display = std::move(display);
+}
+
+void Display::ResizeWindow(glm::ivec2 size) {
+    const glm::ivec2 times = size / ScreenShape;
+    App::Get().screenSize = ScreenShape * std::max(std::min(times.x, times.y), 1);
 }
 
 Image Display::Photograph(const std::vector<Ref<Camera>>&, glm::ivec2 size) {

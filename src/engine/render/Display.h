@@ -24,10 +24,20 @@ public:
     /// The loop's call: shows what the running cameras see.
     virtual void ShowFrame() {}
 
+    /// The screen becomes the largest picture of exactly 9 : 16 that fits into such a window.
+    virtual void ResizeWindow(glm::ivec2 size);
+
     /// What these cameras see, one over the other. A blind display sees black.
     virtual Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
     /// The whole screen as it would be drawn now, over black.
     Image CaptureScreen();
+
+    /// Whether edges are smoothed even where that halves the speed, as it does without a graphics card. A card always
+    /// smooths them, and so does every photograph.
+    bool smoothsAtAnyCost = false;
+    /// The share of the screen's width and height at which a window's frames are drawn, and from which they are
+    /// stretched. The game notices nothing of it.
+    float resolution = 1;
 };
 
 }  // namespace engine

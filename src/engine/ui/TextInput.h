@@ -1,5 +1,5 @@
 // One line that the player types after tapping it. It shows in the label "label"; the object "hint" shows while the
-// line is empty and not being typed.
+// line is empty and not being typed. Enter and Escape give up the caret; until then the keys reach nothing else.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -17,8 +17,11 @@ public:
 
     void OnSelect(bool isSelected);
     void OnInput(const std::string& typed);
+    /// A syllable in the making shows behind the value, and is part of it once it is typed or the caret leaves.
+    void OnCompose(const std::string& unfinished);
     void OnKey(Key key);
     void OnCreated() override;
+    void OnDisabled() override;
 
     static void Describe(auto& d) {
         TouchArea::Describe(d);
@@ -30,6 +33,7 @@ public:
         d.Field("hint", &TextInput::hint);
         d.Operation("OnSelect", &TextInput::OnSelect);
         d.Operation("OnInput", &TextInput::OnInput);
+        d.Operation("OnCompose", &TextInput::OnCompose);
         d.Operation("OnKey", &TextInput::OnKey);
     }
 
@@ -40,9 +44,12 @@ public:
     Ref<Object> hint;
 
 private:
+    std::string Allowed(std::string_view text) const;
+    Rect PlaceOnScreen() const;
     void Show();
 
     std::string value_;
+    std::string unfinished_;
     bool isSelected_ = false;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/base/Session.h"
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
+#include "engine/platform/App.h"
 #include "engine/ui/DrawPanel.h"
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/UiRoot.h"
@@ -28,6 +29,7 @@ struct Gesture {
 
 struct State {
     Vec2 position;
+    bool isMouse = false;  // the pointer has moved unpressed, which no finger does
     Scheme scheme = Scheme::pointer;
     std::optional<Gesture> gesture;
     Ref<Object> hovered;
@@ -37,6 +39,10 @@ struct State {
 
 State& state() {
     return PerSession<State>();
+}
+
+bool IsOnScreen(Vec2 point) {
+    return Rect::Between({}, App::Get().screenSize).Contains(point);
 }
 
 Ref<Object> ReceiverFor(const Ref<TouchArea>& area) {
@@ -99,12 +105,15 @@ void Type(std::string_view operation, const Argument& argument) {
 void Take(const InputEvent& event) {
     switch (event.kind) {
         case InputEvent::Kind::pointerDown:
-            if (state().gesture) break;
+            if (state().gesture || !IsOnScreen(event.position)) break;
             state().scheme = Scheme::pointer;
             MoveTo(event.position);
             Press();
             break;
-        case InputEvent::Kind::pointerMove: MoveTo(event.position); break;
+        case InputEvent::Kind::pointerMove:
+            state().isMouse |= !state().gesture;
+            MoveTo(event.position);
+            break;
         case InputEvent::Kind::pointerUp:
             MoveTo(event.position);
             Release();
@@ -116,6 +125,7 @@ void Take(const InputEvent& event) {
             Type("OnKey", event.key);
             break;
         case InputEvent::Kind::text: Type("OnInput", event.text); break;
+        case InputEvent::Kind::composing: Type("OnCompose", event.text); break;
         case InputEvent::Kind::keyUp: break;
     }
 }
@@ -154,6 +164,7 @@ void Select(Ref<Object> object) {
 }
 
 Ref<TouchArea> AreaAt(Vec2 point) {
+    if (!IsOnScreen(point)) return {};
     const std::vector<DrawPanel*> panels = DrawPanel::All();
     for (auto panel = panels.rbegin(); panel != panels.rend(); ++panel) {
         const Ref<UiRoot> root = (*panel)->object().GetAbove<UiRoot>();
@@ -185,6 +196,7 @@ std::optional<Vec2> Locate(std::string_view nameOrPath) {
 
 void Route() {
     for (const InputEvent& event : Input::Events()) Take(event);
+    if (state().isMouse) MoveTo(position());  // buttons come and go under a pointer that rests
 }
 
 }  // namespace engine::Touches

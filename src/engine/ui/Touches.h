@@ -4,7 +4,9 @@
 //
 //     OnHover(bool)   OnPress(bool)   OnClick()   OnSelect(bool)   OnScroll(float notches)
 //     OnDragStart()   OnDrag(Vec2 pixels)   OnDragEnd()
-//     OnKey(Key)   OnInput(std::string)          to what was pressed last
+//     OnKey(Key)   OnInput(std::string)   OnCompose(std::string)          to what was pressed last
+//
+// Beside the screen, on the bars of a window, nothing can be pressed.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -220,4 +220,63 @@ TEST_F(Touching, AnInputTakesKeysFromTheTapToTheEnterKey) {
     EXPECT_EQ(input->label->text(), "a플림");
 }
 
+TEST_F(Touching, AnInputShowsASyllableInTheMakingAndKeepsItWhenTheCaretLeaves) {
+    const Ref<TextInput> input = Show("base: UI/TextInput")->Get<TextInput>();
+    Tap();
+    Type({.kind = Kind::composing, .text = "프"});
+    Type({.kind = Kind::composing, .text = "플"});
+    EXPECT_EQ(input->label->text(), "플");
+    EXPECT_EQ(input->value(), "");
+
+    Type({.kind = Kind::text, .text = "플"});
+    Type({.kind = Kind::composing, .text = "림"});
+    Type({.kind = Kind::keyDown, .key = Key::backspace});
+    Type({.kind = Kind::composing, .text = "리"});
+    EXPECT_EQ(input->label->text(), "플리");
+    Tap({0, 800});
+    EXPECT_EQ(input->value(), "플리");
+}
+
+TEST_F(Touching, WhileAnInputHasTheCaretKeysReachNothingElse) {
+    const Ref<Object> input = Show("base: UI/TextInput");
+    const auto gameHears = [](Key key) {
+        Type({.kind = Kind::keyDown, .key = key});
+        return Input::WentDown(key) || Input::IsDown(key);
+    };
+    EXPECT_TRUE(gameHears(Key::x));
+    Tap();
+    EXPECT_TRUE(Input::TextField()->Contains(OnScreen({})));
+    Type({.kind = Kind::keyUp, .key = Key::x});
+    EXPECT_TRUE(Input::WentUp(Key::x)) << "a key that was held is let go";
+    EXPECT_FALSE(gameHears(Key::space));
+    EXPECT_FALSE(gameHears(Key::escape)) << "the first one only takes the caret away";
+    EXPECT_TRUE(gameHears(Key::escape));
+
+    Tap();
+    input->Destroy();
+    RunFrames();
+    EXPECT_TRUE(gameHears(Key::space));
+}
+
+TEST_F(Touching, AButtonSwellsWhileItIsUnderThePointer) {
+    Touch(Kind::pointerMove, {});
+    const Ref<Button> button = ShowButton();
+    RunSeconds(1);
+    EXPECT_GT(button->drawnScale(), 1.03f);
+    button->object().SetLocalPosition({0, 600, 0});
+    RunSeconds(1);
+    EXPECT_EQ(button->drawnScale(), 1);
+}
+
+TEST_F(Touching, NothingIsPressedBesideTheScreen) {
+    const Ref<Ear> background = Background();
+    ShowButton()->object().SetLocalPosition({540, 0, 0});
+    Tap({560, 0});
+    Tap({-560, 0});
+    EXPECT_EQ(background->Take(), "");
+    EXPECT_EQ(clicks, 0);
+    Tap({520, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
 }  // namespace
