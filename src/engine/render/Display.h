@@ -32,12 +32,15 @@ public:
     /// The whole screen as it would be drawn now, over black.
     Image CaptureScreen();
 
-    /// Whether edges are smoothed even where that halves the speed, as it does without a graphics card. A card always
-    /// smooths them, and so does every photograph.
-    bool smoothsAtAnyCost = false;
-    /// The share of the screen's width and height at which a window's frames are drawn, and from which they are
-    /// stretched. The game notices nothing of it.
-    float resolution = 1;
+    /// Whether there is a window, and no graphics card to draw its frames.
+    virtual bool drawsInSoftware() const { return false; }
+
+    /// Edges are smoothed in every photograph and by every graphics card. In software that halves the speed, and is done
+    /// only when this asks for it and the window is small.
+    bool smoothsInSoftware = false;
+    /// The share of the screen's width and height at which smoothed frames are drawn, and from which they are stretched.
+    /// The game notices nothing of it. The others would gain nothing: in software, stretching costs as much as drawing.
+    Vec2 resolution{1};
 };
 
 }  // namespace engine

@@ -7,7 +7,26 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Painter.h"
 
+#include <span>
+
 namespace engine {
+namespace {
+
+constexpr float FaintestAlpha = 0.5f / 255;
+
+bool LeavesAMark(const Brush& brush, const Quad& quad) {
+    Vec2 min = quad[0].position, max = min;
+    float alpha = 0;
+    for (const FlatVertex& corner : quad) {
+        min = glm::min(min, Vec2(corner.position));
+        max = glm::max(max, Vec2(corner.position));
+        alpha = std::max(alpha, corner.color.a);
+    }
+    if (alpha < FaintestAlpha) return false;
+    return !brush.clip || glm::all(glm::lessThan(glm::max(min, brush.clip->min()), glm::min(max, brush.clip->max()))) ;
+}
+
+}  // namespace
 
 struct View::Item {
     int queue;
@@ -31,13 +50,15 @@ void View::Gather(const Camera& camera, float aspect) {
     worldToClip = camera.Projection(aspect) * camera.WorldToView();
     FindSun(camera);
 
+    isCovered = false;
     solid.clear();
     blended.clear();
     poses.clear();
-    canvas.quads.clear();
+    quads.clear();
     std::vector<Item> items = FindItems(camera);
     std::sort(items.begin(), items.end());
     for (const Item& item : items) item.model ? AddModel(item) : AddPainting(item, camera);
+    std::ranges::stable_sort(solid, {}, [](const Models& each) { return std::pair(each.queue, each.reach); });
 }
 
 void View::FindSun(const Camera& camera) {
@@ -66,12 +87,12 @@ std::vector<View::Item> View::FindItems(const Camera& camera) const {
         const Material* material = renderer->material_ ? renderer->material_.get() : plain;
         bool isSeeThrough = mesh->isSeeThrough() || material->opacity() < 1;
         bool isMirrored = glm::determinant(glm::mat3(renderer->object().localToWorld())) < 0;
-        Models model{mesh, material, isMirrored, isSeeThrough};
-
         int queue = material->renderQueue.value_or(isSeeThrough ? RenderQueue::SeeThrough : RenderQueue::Solid);
         float depth = depthOf(renderer->bounds().center);
+        float reach = depth + std::fmax(glm::dot(renderer->bounds().extents, glm::abs(sight)), 0.f);
+        Models model{mesh, material, isMirrored, isSeeThrough, 0, 1, queue, reach};
         if (queue < RenderQueue::Shadows) {
-            items.push_back({queue, material->id(), mesh->id(), depth, 0, renderer->id(), renderer, model});
+            items.push_back({queue, material->id(), mesh->id(), reach, 0, renderer->id(), renderer, model});
         } else {
             items.push_back({queue, 0, 0, -depth, 0, renderer->id(), renderer, model});
         }
@@ -87,7 +108,6 @@ std::vector<View::Item> View::FindItems(const Camera& camera) const {
 void View::AddModel(const Item& item) {
     Models model = *item.model;
     model.first = poses.size();
-    model.count = 1;
     poses.push_back(item.component->object().localToWorld());
 
     auto kind = [](const Models& each) { return std::tie(each.mesh, each.material, each.isMirrored); };
@@ -101,16 +121,43 @@ void View::AddModel(const Item& item) {
 }
 
 void View::AddPainting(const Item& item, const Camera& camera) {
-    canvas.batches.clear();
-    Guarded(&Painter::Paint, static_cast<Painter*>(item.component), camera, canvas);
-    for (const Canvas::Batch& batch : canvas.batches) {
-        auto* last = blended.empty() ? nullptr : std::get_if<Canvas::Batch>(&blended.back());
-        if (last && last->brush == batch.brush) {
-            last->count += batch.count;
-        } else {
-            blended.push_back(batch);
+    sketch_.quads.clear();
+    sketch_.batches.clear();
+    Guarded(&Painter::Paint, static_cast<Painter*>(item.component), camera, sketch_);
+    for (const Canvas::Batch& batch : sketch_.batches) {
+        for (const Quad& quad : std::span(sketch_.quads).subspan(batch.first, batch.count)) {
+            if (LeavesAMark(batch.brush, quad)) AddQuad(batch.brush, quad);
         }
     }
+}
+
+void View::AddQuad(const Brush& brush, const Quad& quad) {
+    if (IsFilledBy(brush, quad)) {
+        isCovered = true;
+        quads.clear();
+        // Models stay: they may reach out in front of it.
+        std::erase_if(blended, [](const auto& step) { return std::holds_alternative<Canvas::Batch>(step); });
+    }
+    auto* last = blended.empty() ? nullptr : std::get_if<Canvas::Batch>(&blended.back());
+    if (last && last->brush == brush) {
+        ++last->count;
+    } else {
+        blended.push_back(Canvas::Batch{brush, quads.size(), 1});
+    }
+    quads.push_back(quad);
+}
+
+bool View::IsFilledBy(const Brush& brush, const Quad& quad) const {
+    constexpr Vec2 Outwards[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+    constexpr float Edge = 0.9999f;  // what rounding leaves open holds no sample
+    if (brush != Brush{}) return false;
+    for (size_t i = 0; i < quad.size(); ++i) {
+        const Vec4 seen = worldToClip * Vec4(quad[i].position, 1);
+        const Vec2 out = Vec2(seen) * Outwards[i];
+        const bool isInDepth = std::abs(seen.z) < seen.w;
+        if (!(quad[i].color.a >= 1 && isInDepth && std::min(out.x, out.y) >= Edge * seen.w)) return false;
+    }
+    return true;
 }
 
 }  // namespace engine

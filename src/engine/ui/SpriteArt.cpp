@@ -98,7 +98,12 @@ void DrawShape(const Pen& pen, const Layer& layer, const Gradient& ink) {
     const Texture& disc = QuarterDisc(isHollow ? Clamp01(1 - layer.rim / radius) : 0, Clamp01(layer.blur / radius));
     const float corner = radius * CornerPixels / DiscPixels;
     const Slices cells = Slices::Of(Inset(rect, Vec4(radius - corner)), Vec4(corner));
-    DrawSlices(pen, disc, cells, {{Vec2(1), Vec2(0), Vec2(0), Vec2(1)}}, ink, isHollow);
+    // Plain colour is drawn five times as fast, which from this area on is worth a batch of its own.
+    constexpr float LargeArea = 200 * 200;
+    const Rect middle = cells.Cell(1, 1);
+    const bool hasPlainMiddle = !isHollow && middle.width * middle.height >= LargeArea;
+    DrawSlices(pen, disc, cells, {{Vec2(1), Vec2(0), Vec2(0), Vec2(1)}}, ink, isHollow || hasPlainMiddle);
+    if (hasPlainMiddle) pen.Draw({}, middle, {}, ink.At(middle.y), ink.At(middle.max().y));
 }
 
 void DrawLayers(const Pen& pen, const std::vector<Layer>& layers, Rect rect, Color tint, int nesting) {

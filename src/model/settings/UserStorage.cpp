@@ -1,6 +1,7 @@
 #include "model/settings/UserStorage.h"
 
 #include "core/collections/ListExtensions.h"
+#include "engine/render/Display.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/settings/LanguageSettings.h"
@@ -46,6 +47,10 @@ void Exclude(const Numbers& list, int id) {
 }
 
 }  // namespace
+
+float GetDefaultGameQuality() {
+    return engine::Display::Get().drawsInSoftware() ? QUALITY_NORMAL : QUALITY_HIGH;
+}
 
 bool IsStructChanged() {
     return Store::GetInt(Setting::push.key, -1) == -1;

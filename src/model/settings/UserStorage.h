@@ -17,9 +17,8 @@ inline constexpr float QUALITY_VERY_LOW = 0;
 inline constexpr float DEFAULT_BGM_VOLUME = 1;
 inline constexpr float DEFAULT_SFX_VOLUME = 1;
 
-constexpr float GetDefaultGameQuality() {
-    return QUALITY_HIGH;
-}
+/// High; normal without a graphics card, where the smooth edges of the high level cost half the speed.
+float GetDefaultGameQuality();
 
 /// The store has never been cleared, or has been damaged since.
 bool IsStructChanged();

@@ -10,9 +10,12 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Texture.h"
+#include "engine/render/View.h"
 #include "support/Testing.h"
 
 #include <SDL2/SDL_events.h>
+#include <SDL2/SDL_clipboard.h>
+#include <epoxy/gl.h>
 
 using namespace engine;
 
@@ -28,6 +31,7 @@ MATCHER_P(Shows, color, fmt::format("shows {:.2} {:.2} {:.2} {:.2}", color.r, co
 
 struct Card : Painter {
     void Paint(const Camera&, Canvas& canvas) override {
+        ++timesPainted;
         canvas.Add(brush, MakeQuad(object().localToWorld(), {-1, -1, 2, 2}, color));
     }
     int paintOrder() const override { return order; }
@@ -35,6 +39,7 @@ struct Card : Painter {
     Brush brush;
     Color color;
     int order = 0;
+    int timesPainted = 0;
 };
 
 // A flat camera sees −1 to 1 both ways.
@@ -185,6 +190,47 @@ TEST_F(Drawing, AShadowLiesOnTheColliderBelowAndPalesWithHeight) {
     EXPECT_THAT(At(0, 0), Shows(White));
 }
 
+TEST_F(Drawing, NothingIsDrawnBehindAnOpaqueQuadThatFillsTheScreen) {
+    const Ref<Card> world = PutCard(Red, 0);
+    camera->layers = Layers::Mask(0);
+    const Ref<Camera> front = Put(
+        "components: {Camera: {orthographic: true, near: -10, depth: 1, layers: [UI], clear: depth}}")->Get<Camera>();
+    const Ref<Card> below = PutCard(Green.WithAlpha(0.5f), 2), page = PutCard(Blue, 1);
+    const Ref<MeshRenderer> model = PutModel("{size: 0.5, color: 00FF00}");
+    for (Object* each : {&below->object(), &page->object(), &model->object()}) each->layer = Layers::UI;
+
+    EXPECT_THAT(At(0.9f, 0.9f), Shows(Blue));
+    EXPECT_THAT(At(0, 0), Shows(Green)) << "a model in front of it stays";
+    EXPECT_EQ(world->timesPainted, 0);
+    View view;
+    view.Gather(*front, 1);
+    EXPECT_EQ(view.quads.size(), 1);
+
+    page->object().SetPosition({0, -0.1f, 1});
+    EXPECT_THAT(At(0, 0.95f), Shows(Color{0.5f, 0.5f, 0})) << "it leaves a gap";
+    page->object().SetPosition({0, 0, 1});
+    page->brush.clip = Rect{0, 0, 1, 1};
+    EXPECT_THAT(At(-0.9f, 0), Shows(Color{0.5f, 0.5f, 0})) << "it is clipped";
+    page->brush = {.additive = true};
+    EXPECT_THAT(At(-0.9f, 0), Shows(Color{0.5f, 0.5f, 1})) << "it only adds light";
+    page->brush = {};
+    page->color.a = 0.8f;
+    EXPECT_THAT(At(-0.9f, 0), Shows(Color{0.1f, 0.1f, 0.8f})) << "it is a veil";
+}
+
+TEST_F(Drawing, AViewHasNearModelsFirstAndNoQuadThatShowsNothing) {
+    const Ref<MeshRenderer> ground = PutModel("{size: [1, 0.1, 16]}"), far = PutModel("{position: [0, 0, 5]}"),
+                            near = PutModel("{position: [0, 0, 2]}");
+    PutCard(Transparent, 0);
+    PutCard(Red, 0)->brush.clip = Rect{2, 0, 1, 1};
+    View view;
+    view.Gather(*camera, 1);
+    std::vector<const Mesh*> order;
+    for (const View::Models& models : view.solid) order.push_back(models.mesh);
+    EXPECT_THAT(order, testing::ElementsAre(near->mesh.get(), far->mesh.get(), ground->mesh.get()));
+    EXPECT_THAT(view.quads, testing::IsEmpty());
+}
+
 TEST(DrawingTwice, GivesTheSameBytes) {
     auto draw = [] {
         RestartSession();
@@ -242,19 +288,67 @@ TEST(Window, HandsOnWhatThePlayerDoes) {
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}},
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}},
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}},
-        {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 10, .y = 0}},
+        {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 29, .y = 6}},
         {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_SPACE}}},
         {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .repeat = 1, .keysym = {.sym = SDLK_ESCAPE}}},
         {.type = SDL_QUIT},
     };
     SDL_PeepEvents(events, std::size(events), SDL_ADDEVENT, 0, 0);
     RunFrames();
-    EXPECT_EQ(App::Get().screenSize, glm::ivec2(200, 300));
+    EXPECT_EQ(App::Get().screenSize, glm::ivec2(162, 288));
     EXPECT_EQ(background, std::vector({true, false}));
-    EXPECT_EQ(Input::Pointer(), Vec2(10.5f, 299.5f));
+    EXPECT_EQ(Input::Pointer(), Vec2(10.5f, 287.5f));
     EXPECT_TRUE(Input::WentDown(Key::space));
     EXPECT_FALSE(Input::WentDown(Key::escape));
     EXPECT_TRUE(App::Get().isQuitting);
+}
+
+TEST(Window, PastesAndComposesForATextField) {
+    Environment unseen("SDL_VIDEODRIVER", "offscreen");
+    Window::Open("Test");
+    SDL_SetClipboardText("쿠폰");
+    SDL_Event events[] = {
+        {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_v, .mod = KMOD_LCTRL}}},
+        {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_v}}},
+        {.edit = {.type = SDL_TEXTEDITING, .text = "하"}},
+    };
+    RunFrames();
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    Input::SetTextField(Rect{});
+    RunFrames();
+    EXPECT_TRUE(SDL_IsTextInputActive());
+
+    SDL_PeepEvents(events, std::size(events), SDL_ADDEVENT, 0, 0);
+    RunFrames();
+    std::vector<std::pair<InputEvent::Kind, std::string>> heard;
+    for (const InputEvent& event : Input::Events()) heard.emplace_back(event.kind, event.text);
+    EXPECT_EQ(heard, decltype(heard)({{InputEvent::Kind::text, "쿠폰"}, {InputEvent::Kind::composing, "하"}}));
+}
+
+TEST(Window, ShowsTheScreenBetweenBarsWithOrWithoutSmoothEdges) {
+    Environment unseen("SDL_VIDEODRIVER", "offscreen");
+    App::Get().screenSize = {300, 320};
+    Window::Open("Test");
+    PutContent("templates/Slope.yaml", R"(
+components: {Camera: {orthographic: true, near: -10, clear: color, background: FF0000}}
+children:
+  Lower:
+    rotation: [0, 0, 10]
+    components: {MeshRenderer: {material: {shader: unlit}, solids: [{size: 4, position: [0, -2, 0], color: 00FF00}]}}
+)");
+    Templates::Load("Slope")->Instantiate();
+
+    for (const bool smooths : {false, true, false}) {
+        Display::Get().smoothsInSoftware = smooths;
+        RunFrames();
+        Image shown(300, 320);
+        glReadPixels(0, 0, 300, 320, GL_RGBA, GL_UNSIGNED_BYTE, shown.pixels().data());
+        for (const int x : {0, 59, 240, 299}) EXPECT_THAT(shown.Get(x, 0), Shows(Color{0.11f, 0.12f, 0.29f})) << x;
+        EXPECT_THAT(shown.Get(60, 0), Shows(Green));
+        EXPECT_THAT(shown.Get(239, 319), Shows(Red));
+        const bool isSmooth = std::ranges::any_of(shown.pixels(), [](Pixel each) { return each.r > 60 && each.g > 60; });
+        EXPECT_EQ(isSmooth, smooths || !Display::Get().drawsInSoftware());
+    }
 }
 
 }  // namespace

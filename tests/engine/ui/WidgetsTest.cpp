@@ -142,7 +142,7 @@ children:
     both->FindChild("Red")->SetActive(true);
     View view;
     view.Gather(*Camera::OfLayer(Layers::UI), 1);
-    EXPECT_EQ(view.canvas.quads.back()[0].color.r, 1);
+    EXPECT_EQ(view.quads.back()[0].color.r, 1);
     EXPECT_EQ(Touches::AreaAt(OnScreen({}))->object().name, "Red");
 }
 

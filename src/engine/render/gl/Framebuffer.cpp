@@ -46,15 +46,15 @@ void Framebuffer::Begin() {
     glBindFramebuffer(GL_FRAMEBUFFER, name_);
 }
 
-void Framebuffer::CopyToWindow(Shaders& shaders) {
-    ResolveInto(0, shaders);
+void Framebuffer::CopyToWindow(Rect place, Shaders& shaders) {
+    ResolveInto(0, place, shaders);
 }
 
 Image Framebuffer::Read(Shaders& shaders) {
     Image image(size_.x, size_.y);
     GLuint print = BeginFramebuffer();
     GLuint storage = AttachStorage(GL_COLOR_ATTACHMENT0, GL_RGBA8, 0, size_);
-    ResolveInto(print, shaders);
+    ResolveInto(print, Rect::Between({}, size_), shaders);
     glReadPixels(0, 0, size_.x, size_.y, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels().data());
     glDeleteFramebuffers(1, &print);
     glDeleteRenderbuffers(1, &storage);
@@ -68,11 +68,12 @@ Image Framebuffer::Read(Shaders& shaders) {
 
 // `glBlitFramebuffer` could do this, but needs a second copy to reach a window, and a software driver compiles its
 // shaders for both anew at every start, which takes 80 ms. Ours it keeps on disk.
-void Framebuffer::ResolveInto(unsigned target, Shaders& shaders) {
+void Framebuffer::ResolveInto(unsigned target, Rect place, Shaders& shaders) {
     glBindFramebuffer(GL_FRAMEBUFFER, target);
-    glViewport(0, 0, size_.x, size_.y);
+    glViewport(GLint(place.x), GLint(place.y), GLsizei(place.width), GLsizei(place.height));
     for (GLenum feature : {GL_BLEND, GL_CULL_FACE, GL_DEPTH_TEST, GL_SCISSOR_TEST}) glDisable(feature);
     shaders.Use(Shaders::Program::resolve);
+    shaders.Set("size", Vec4(size_, 0, 0));
     glBindTexture(GL_TEXTURE_2D_MULTISAMPLE, colors_);
     glBindVertexArray(emptyLayout_);
     glDrawArrays(GL_TRIANGLES, 0, 3);

@@ -1,6 +1,7 @@
 // What is drawn into: colour and depth of one size, with several samples a pixel for smooth edges.
 #pragma once
 
+#include "engine/math/Shapes.h"
 #include "engine/render/Image.h"
 
 namespace engine::gl {
@@ -18,11 +19,12 @@ public:
 
     /// Makes it the target. What it holds is left over, or anything at all when it is new.
     void Begin();
-    void CopyToWindow(Shaders& shaders);
+    /// Stretched to fill that part of it.
+    void CopyToWindow(Rect place, Shaders& shaders);
     Image Read(Shaders& shaders);
 
 private:
-    void ResolveInto(unsigned target, Shaders& shaders);
+    void ResolveInto(unsigned target, Rect place, Shaders& shaders);
 
     glm::ivec2 size_;
     unsigned name_ = 0;

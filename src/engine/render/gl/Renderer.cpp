@@ -9,10 +9,14 @@
 
 #include <epoxy/gl.h>
 
+#include <ranges>
+
 namespace engine::gl {
 namespace {
 
 using Program = Shaders::Program;
+
+constexpr Color BarColor{0x1B / 255.f, 0x1F / 255.f, 0x4A / 255.f};  // night
 
 // For `glViewport` and `glScissor`.
 void SetPixels(void (*set)(GLint, GLint, GLsizei, GLsizei), Rect rect) {
@@ -24,8 +28,28 @@ void Switch(GLenum feature, bool on) {
     on ? glEnable(feature) : glDisable(feature);
 }
 
-bool FillsThePicture(const Camera& camera) {
-    return camera.clear != Camera::Clear::depth && camera.viewport == Rect{0, 0, 1, 1};
+void Fill(Color color) {
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+// All of them, in view or not: to clear only a part, a software driver has to draw it.
+void ForgetDepths() {
+    glDisable(GL_SCISSOR_TEST);
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_SCISSOR_TEST);
+}
+
+// A see-through model in front of a cover keeps the cover from being drawn there.
+bool PaintsEveryPixel(const Camera& camera, const View& view) {
+    return camera.clear != Camera::Clear::depth || (view.isCovered && view.poses.empty());
+}
+
+bool DriverIsSoftware() {
+    constexpr std::string_view Names[] = {"llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer"};
+    const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return std::ranges::any_of(Names, [&](std::string_view name) { return driver.find(name) != driver.npos; });
 }
 
 // Its product with a point of the world runs from 0 where the fog begins to 1 where it hides all.
@@ -39,80 +63,103 @@ Vec4 FogPlane(const Camera& camera) {
 
 }  // namespace
 
-Renderer::Renderer() : sky_(Mesh::Of({{.shape = Solid::Shape::quad, .size = Vec3(2), .position = Forward}})) {
+Renderer::Renderer()
+    : isSoftware_(DriverIsSoftware()),
+      sky_(Mesh::Of({{.shape = Solid::Shape::quad, .size = Vec3(2), .position = Forward}})) {
     glDepthFunc(GL_LEQUAL);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
-void Renderer::DrawToWindow(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) {
-    if (!screen_ || screen_->size() != size) screen_.emplace(size);
-    Draw(cameras, *screen_);
-    screen_->CopyToWindow(shaders_);
+void Renderer::DrawToWindow(const std::vector<Ref<Camera>>& cameras, glm::ivec2 window, Rect place,
+                            std::optional<glm::ivec2> smoothSize) {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    if (place.size() != Vec2(window)) Fill(BarColor);
+    if (!smoothSize) {
+        screen_.reset();
+        return Draw(cameras, place);
+    }
+    if (!screen_ || screen_->size() != smoothSize) screen_.emplace(*smoothSize);
+    screen_->Begin();
+    Draw(cameras, Rect::Between({}, *smoothSize));
+    screen_->CopyToWindow(place, shaders_);
 }
 
 Image Renderer::Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size) {
     Framebuffer film(size);
-    Draw(cameras, film);
+    film.Begin();
+    Draw(cameras, Rect::Between({}, size));
     return film.Read(shaders_);
 }
 
-void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Framebuffer& target) {
+void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Rect place) {
     uploads_.FreeUnused();
-    target.Begin();
-    if (cameras.empty() || !FillsThePicture(*cameras.front())) {
-        glClearColor(0, 0, 0, 0);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
+    const std::span<Pass> passes = Gather(cameras, place);
     glEnable(GL_SCISSOR_TEST);
-    for (const Ref<Camera>& camera : cameras) {
-        Vec2 size = target.size();
-        viewport_ = Rect::Between(camera->viewport.min() * size, camera->viewport.max() * size);
-        if (viewport_.width >= 1 && viewport_.height >= 1) DrawView(*camera);
+    if (passes.empty() || passes.back().viewport != place || !PaintsEveryPixel(*passes.back().camera, passes.back().view)) {
+        SetPixels(glScissor, place);
+        Fill(Transparent);
     }
+    for (Pass& pass : passes | std::views::reverse) DrawPass(pass);
     glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::DrawView(const Camera& camera) {
-    view_.Gather(camera, viewport_.width / viewport_.height);
-    bool needsDepth = !view_.poses.empty();  // only models hide things, and the interface often has none
-    view_.poses.emplace_back();              // the sky's
-    uploads_.SetPoses(view_.poses);
-    uploads_.SetQuads(view_.canvas.quads);
+// From the front to the back, and no further than to the first that hides all the others.
+std::span<Renderer::Pass> Renderer::Gather(const std::vector<Ref<Camera>>& cameras, Rect place) {
+    passes_.resize(std::max(passes_.size(), cameras.size()));
+    size_t count = 0;
+    for (const Ref<Camera>& camera : cameras | std::views::reverse) {
+        const Rect viewport = Rect::Between(place.min() + camera->viewport.min() * place.size(),
+                                            place.min() + camera->viewport.max() * place.size());
+        if (viewport.width < 1 || viewport.height < 1) continue;
+        Pass& pass = passes_[count++];
+        pass.camera = camera.get();
+        pass.viewport = viewport;
+        pass.view.Gather(*camera, viewport.width / viewport.height);
+        if (viewport == place && (pass.view.isCovered || camera->clear != Camera::Clear::depth)) break;
+    }
+    return std::span(passes_).first(count);
+}
 
-    SetPixels(glViewport, viewport_);
-    SetPixels(glScissor, viewport_);
-    Color fill = camera.background.WithAlpha(1) * camera.background.a;
-    glClearColor(fill.r, fill.g, fill.b, fill.a);
-    glDepthMask(true);
+void Renderer::DrawPass(Pass& pass) {
+    const Camera& camera = *pass.camera;
+    View& view = pass.view;
+    bool needsDepth = !view.poses.empty();  // only models hide things, and the interface often has none
+    view.poses.emplace_back();              // the sky's
+    uploads_.SetPoses(view.poses);
+    uploads_.SetQuads(view.quads);
+
     Switch(GL_DEPTH_TEST, needsDepth);
-    glClear((needsDepth ? GL_DEPTH_BUFFER_BIT : 0) | (camera.clear == Camera::Clear::color ? GL_COLOR_BUFFER_BIT : 0));
+    if (needsDepth) ForgetDepths();
+    SetPixels(glViewport, pass.viewport);
+    SetPixels(glScissor, pass.viewport);
+    if (camera.clear == Camera::Clear::color) Fill(camera.background);
 
-    for (const View::Models& models : view_.solid) DrawModels(models, camera);
-    if (camera.clear == Camera::Clear::sky) DrawSky(camera);
-    for (const auto& step : view_.blended) {
+    for (const View::Models& models : view.solid) DrawModels(models, pass);
+    if (camera.clear == Camera::Clear::sky) DrawSky(pass);
+    for (const auto& step : view.blended) {
         auto* models = std::get_if<View::Models>(&step);
-        models ? DrawModels(*models, camera) : DrawQuads(std::get<Canvas::Batch>(step));
+        models ? DrawModels(*models, pass) : DrawQuads(std::get<Canvas::Batch>(step), pass);
     }
 }
 
 // An unlit wall at the far plane whose fog thickens upwards: the gradient costs no shader of its own.
-void Renderer::DrawSky(const Camera& camera) {
+void Renderer::DrawSky(const Pass& pass) {
     shaders_.Use(Program::model);
     shaders_.Set("worldToClip", Mat4());
     shaders_.Set("look", Vec4(1, 0, 0, 1));
-    shaders_.Set("tint", camera.background.WithAlpha(1));
-    shaders_.Set("fogColor", camera.skyColor.WithAlpha(1));
+    shaders_.Set("tint", pass.camera->background.WithAlpha(1));
+    shaders_.Set("fogColor", pass.camera->skyColor.WithAlpha(1));
     shaders_.Set("fogPlane", Vec4(0, 0.5f, 0, 0.5f));
     glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
-    uploads_.DrawMesh(*sky_, view_.poses.size() - 1, 1);
+    uploads_.DrawMesh(*sky_, pass.view.poses.size() - 1, 1);
 }
 
-void Renderer::DrawModels(const View::Models& models, const Camera& camera) {
+void Renderer::DrawModels(const View::Models& models, const Pass& pass) {
     const Material& material = *models.material;
     shaders_.Use(material.texture ? Program::texturedModel : Program::model);
-    if (material.texture) uploads_.Bind(material.texture.get());
-    UseLight(camera);
+    if (material.texture) uploads_.Bind(*material.texture);
+    UseLight(pass);
     Shader::Look look = material.shader.look;
     shaders_.Set("look", Vec4(look == Shader::Look::unlit, look == Shader::Look::grey,
                               look == Shader::Look::white ? material.color.a : 0, models.isMirrored ? -1 : 1));
@@ -130,37 +177,37 @@ void Renderer::DrawModels(const View::Models& models, const Camera& camera) {
     uploads_.DrawMesh(*models.mesh, models.first, models.count);
 }
 
-void Renderer::DrawQuads(const Canvas::Batch& batch) {
+void Renderer::DrawQuads(const Canvas::Batch& batch, const Pass& pass) {
     const Brush& brush = batch.brush;
     TextStyle text = brush.text.value_or(TextStyle{});
-    shaders_.Use(Program::flat);
-    shaders_.Set("worldToClip", view_.worldToClip);
-    shaders_.Set("style", Vec4(brush.text.has_value(), text.grow, text.blur, !brush.additive));
+    shaders_.Use(!brush.texture ? Program::plain : brush.text ? Program::text : Program::picture);
+    shaders_.Set("worldToClip", pass.view.worldToClip);
+    shaders_.Set("style", Vec4(text.grow, text.blur, 0, !brush.additive));
     shaders_.Set("emsPerUv", Vec4(Vec2(GlyphAtlas::PageSize) / float(GlyphAtlas::PixelsPerEm), 0, 0));
-    uploads_.Bind(brush.texture, brush.text.has_value());
+    if (brush.texture) uploads_.Bind(*brush.texture, brush.text.has_value());
 
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glDepthMask(false);
-    if (brush.clip) SetPixels(glScissor, PixelsOf(*brush.clip, view_.canvas.quads[batch.first][0].position.z));
+    if (brush.clip) SetPixels(glScissor, pass.PixelsOf(*brush.clip, pass.view.quads[batch.first][0].position.z));
     uploads_.DrawQuads(batch.first, batch.count);
-    if (brush.clip) SetPixels(glScissor, viewport_);
+    if (brush.clip) SetPixels(glScissor, pass.viewport);
 }
 
-void Renderer::UseLight(const Camera& camera) {
-    shaders_.Set("worldToClip", view_.worldToClip);
-    shaders_.Set("toSun", Vec4(view_.toSun, 0));
-    shaders_.Set("halfway", Vec4(Normalized(view_.toSun - camera.object().forward()), 0));
-    shaders_.Set("sunlight", view_.sunlight);
+void Renderer::UseLight(const Pass& pass) {
+    shaders_.Set("worldToClip", pass.view.worldToClip);
+    shaders_.Set("toSun", Vec4(pass.view.toSun, 0));
+    shaders_.Set("halfway", Vec4(Normalized(pass.view.toSun - pass.camera->object().forward()), 0));
+    shaders_.Set("sunlight", pass.view.sunlight);
     shaders_.Set("ambient", Atmosphere::Get().ambient);
     shaders_.Set("fogColor", Atmosphere::Get().fogColor.WithAlpha(1));
-    shaders_.Set("fogPlane", FogPlane(camera));
+    shaders_.Set("fogPlane", FogPlane(*pass.camera));
 }
 
-Rect Renderer::PixelsOf(Rect clip, float z) const {
+Rect Renderer::Pass::PixelsOf(Rect clip, float z) const {
     auto pixelOf = [&](Vec2 corner) {
-        Vec4 seen = view_.worldToClip * Vec4(corner, z, 1);
-        return viewport_.min() + viewport_.size() * glm::clamp(Vec2(seen) / seen.w / 2.f + 0.5f, 0.f, 1.f);
+        Vec4 seen = view.worldToClip * Vec4(corner, z, 1);
+        return viewport.min() + viewport.size() * glm::clamp(Vec2(seen) / seen.w / 2.f + 0.5f, 0.f, 1.f);
     };
     return Rect::Between(pixelOf(clip.min()), pixelOf(clip.max()));
 }

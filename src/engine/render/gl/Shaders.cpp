@@ -72,8 +72,10 @@ void main() {
     at = uv;
 })";
 
+// In software, reading a texture costs four times as much as all the rest of a pixel. So plain colour has a program of
+// its own.
 constexpr const char* FlatFragmentShader = R"(
-uniform vec4 style;      // whether text, its growth and its blur in ems; w is 0 to add light and 1 to cover
+uniform vec4 style;      // a text's growth and blur in ems; w is 0 to add light and 1 to cover
 uniform vec4 emsPerUv;
 uniform sampler2D picture;
 in vec4 shade;
@@ -81,35 +83,46 @@ in vec2 at;
 out vec4 pixel;
 
 void main() {
-    vec4 texel = texture(picture, at);
-    float inside = (texel.a - 0.5) * 2.0 * REACH + style.y;
+    pixel = shade;
+#if TEXTURED
+    pixel *= texture(picture, at);
+#elif TEXT
+    float field = texture(picture, at).a;
+    float inside = (field - 0.5) * 2.0 * REACH + style.x;
     vec4 change = vec4(dFdx(at), dFdy(at)) * emsPerUv.xyxy;
-    float edge = sqrt(dot(change, change) * 0.5) + style.z + 1e-5;
-    float ink = clamp(inside / edge + 0.5, 0.0, 1.0) * min(texel.a * 16.0, 1.0);  // ends where the field ends
-    pixel = shade * mix(texel, vec4(ink), style.x);
+    float edge = sqrt(dot(change, change) * 0.5) + style.y + 1e-5;
+    pixel *= clamp(inside / edge + 0.5, 0.0, 1.0) * min(field * 16.0, 1.0);  // ends where the field ends
+#endif
     pixel.a *= style.w;
 })";
 
 // One triangle that covers the target.
 constexpr const char* ResolveVertexShader = R"(
+uniform vec4 size;  // of the samples' picture
+out vec2 at;
+
 void main() {
-    gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1);
+    vec2 corner = vec2(gl_VertexID == 1, gl_VertexID == 2) * 2.0;
+    gl_Position = vec4(corner * 2.0 - 1.0, 0, 1);
+    at = corner * size.xy;
 })";
 
 constexpr const char* ResolveFragmentShader = R"(
 uniform sampler2DMS picture;
+in vec2 at;
 out vec4 pixel;
 
 void main() {
     vec4 sum = vec4(0);
-    for (int i = 0; i < SAMPLES; ++i) sum += texelFetch(picture, ivec2(gl_FragCoord.xy), i);
+    for (int i = 0; i < SAMPLES; ++i) sum += texelFetch(picture, ivec2(at), i);
     pixel = sum / SAMPLES;
 })";
 
 std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
-    if (which == Shaders::Program::flat) return {FlatVertexShader, FlatFragmentShader};
-    if (which == Shaders::Program::resolve) return {ResolveVertexShader, ResolveFragmentShader};
-    return {ModelVertexShader, ModelFragmentShader};
+    using enum Shaders::Program;
+    if (which == model || which == texturedModel) return {ModelVertexShader, ModelFragmentShader};
+    if (which == resolve) return {ResolveVertexShader, ResolveFragmentShader};
+    return {FlatVertexShader, FlatFragmentShader};
 }
 
 void Attach(GLuint program, GLenum stage, const std::string& source) {
@@ -122,9 +135,10 @@ void Attach(GLuint program, GLenum stage, const std::string& source) {
 }
 
 GLuint Compile(Shaders::Program which) {
+    using enum Shaders::Program;
     auto [vertex, fragment] = SourcesOf(which);
-    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define REACH {}\n#define SAMPLES {}\n",
-                                   which == Shaders::Program::texturedModel, Font::Reach, Samples);
+    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define TEXT {:d}\n#define REACH {}\n#define SAMPLES {}\n",
+                                   which == texturedModel || which == picture, which == text, Font::Reach, Samples);
     GLuint program = glCreateProgram();
     Attach(program, GL_VERTEX_SHADER, head + vertex);
     Attach(program, GL_FRAGMENT_SHADER, head + fragment);

@@ -57,7 +57,7 @@ void UploadAllLevels(Image image) {
     }
 }
 
-// Plain white needs no preparing, nor do glyphs, of which only the alpha is read.
+// Glyphs need no preparing: only their alpha is read.
 void Upload(const Image& image, bool asItIs) {
     asItIs ? UploadLevel(0, image) : UploadAllLevels(Premultiplied(image));
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, asItIs ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
@@ -94,16 +94,16 @@ void Uploads::SetQuads(std::span<const Quad> quads) {
     Fill(GL_ELEMENT_ARRAY_BUFFER, indices, GL_STATIC_DRAW);
 }
 
-void Uploads::Bind(const Texture* texture, bool holdsGlyphs) {
-    if (!texture || texture->image().pixels().empty()) texture = &white_;
-    TextureCopy& copy = textures_[texture->id()];
+void Uploads::Bind(const Texture& texture, bool holdsGlyphs) {
+    if (texture.image().pixels().empty()) return Bind(white_);
+    TextureCopy& copy = textures_[texture.id()];
     if (!copy.name) glGenTextures(1, &copy.name);
     glBindTexture(GL_TEXTURE_2D, copy.name);
-    if (copy.revision == texture->revision()) return;
+    if (copy.revision == texture.revision()) return;
 
-    copy.original = texture;
-    copy.revision = texture->revision();
-    Upload(texture->image(), holdsGlyphs || texture == &white_);
+    copy.original = &texture;
+    copy.revision = texture.revision();
+    Upload(texture.image(), holdsGlyphs);
 }
 
 void Uploads::DrawMesh(const Mesh& mesh, size_t firstPose, size_t count) {

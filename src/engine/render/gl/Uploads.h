@@ -17,8 +17,8 @@ public:
     void SetPoses(std::span<const Mat4> poses);
     void SetQuads(std::span<const Quad> quads);
 
-    /// Null is white. A picture may be shown small, and gets smaller copies too; glyphs need none.
-    void Bind(const Texture* texture, bool holdsGlyphs = false);
+    /// An empty one is white. A picture may be shown small, and gets smaller copies too; glyphs need none.
+    void Bind(const Texture& texture, bool holdsGlyphs = false);
     /// Once for each of these poses.
     void DrawMesh(const Mesh& mesh, size_t firstPose, size_t count);
     void DrawQuads(size_t first, size_t count);
