@@ -12,6 +12,7 @@ void Report(std::string_view what, double figure, std::string_view unit, std::st
 
 void BenchBoot();
 void BenchCiphers();
+void BenchDrawing();
 void BenchInterface();
 void BenchEvents();
 void BenchObjects();
@@ -21,7 +22,3 @@ void BenchServer();
 void BenchStart();
 void BenchStorage();
 void BenchYard();
-
-/// The yardstick of `BenchStart`, which runs this program again with the option and a number of frames.
-inline constexpr std::string_view EmptyWindowOption = "--empty-window";
-void ShowEmptyWindow(int frames);

@@ -1,14 +1,18 @@
 #include "Bench.h"
 #include "Boot.h"
+#include "Child.h"
+#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/object/Scene.h"
-#include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Display.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Solid.h"
 #include "engine/render/View.h"
 
-#include <chrono>
+#include <unistd.h>
+
+#include <filesystem>
 
 using namespace engine;
 
@@ -20,12 +24,6 @@ void OpenYard() {
     Boot();
     Scene::Load("Yard");
     for (int frame = 0; frame < 200; ++frame) RunFrame();  // past the start line
-}
-
-double FramesPerSecondOver(int frames) {
-    const auto start = std::chrono::steady_clock::now();
-    for (int frame = 0; frame < frames; ++frame) RunFrame();
-    return frames / std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
 struct InView {
@@ -63,7 +61,7 @@ std::vector<Ref<MeshRenderer>> Crowd(size_t count) {
 
 void MeasureHeadless() {
     OpenYard();
-    Report("headless", FramesPerSecondOver(40 * FramesOfALap), "fps", "20,000");
+    Report("headless", Pace::Of(40 * FramesOfALap, RunFrame).framesPerSecond, "fps", "20,000");
     size_t most = 0;
     for (int frame = 0; frame < FramesOfALap; ++frame) {
         RunFrame();
@@ -72,12 +70,9 @@ void MeasureHeadless() {
     Report("the most triangles in view during a lap", most, "", "below 50,000");
 }
 
-void MeasureDrawn() {
-    setenv("SDL_VIDEODRIVER", "offscreen", false);
-    Window::Open("Benchmark");
+void MeasureCrowded() {
+    OpenUnseenWindow();
     OpenYard();
-    Report("a lap, drawn at 540 × 960", FramesPerSecondOver(FramesOfALap), "fps", "60");
-
     Time::HoldPlay(true);  // the camera stands, so the count holds
     const std::vector<Ref<MeshRenderer>> blocks = Crowd(2000 - CountInView().objects);
     for (const Solid& solid : {Solid{}, Solid{.round = 0.1f, .sides = 6}}) {
@@ -90,10 +85,39 @@ void MeasureDrawn() {
     }
 }
 
+Pace PaceOfALap(glm::ivec2 window, bool atTopQuality = false) {
+    OpenUnseenWindow(window);
+    Display::Get().smoothsInSoftware = atTopQuality;
+    OpenYard();
+    const Pace pace = Pace::Of(FramesOfALap, RunFrame);
+    EndSession();
+    return pace;
+}
+
+// Of the real program, with sound.
+double MegabytesOfALap() {
+    const auto data = std::filesystem::temp_directory_path() / fmt::format("plimbo-yard-{}", getpid());
+    const double peak = Child({"plimbo", "--scene", "Yard", "--data", data, "--quit-after"}, FramesOfALap).AwaitEnd();
+    std::filesystem::remove_all(data);
+    return peak;
+}
+
 }  // namespace
 
 void BenchYard() {
     MeasureHeadless();
     EndSession();
-    MeasureDrawn();
+    MeasureCrowded();
+}
+
+void BenchDrawing() {
+    ReportPace("the empty window", EmptyWindow().pace);
+    Report("  peak memory", EmptyWindow().megabytes, "MB");
+    ReportPace("one layer: a bare window that draws one full-screen texture", OneLayer().pace);
+    Report("  peak memory", OneLayer().megabytes, "MB");
+
+    ReportPace("a lap of the yard at the default quality", PaceOfALap({540, 960}), "0.33");
+    Report("  peak memory beyond one layer's", MegabytesOfALap() - OneLayer().megabytes, "MB", "below 20");
+    ReportPace("the same in a window of 1920 × 1080", PaceOfALap({1920, 1080}));
+    ReportPace("the same at the top quality, at 540 × 960", PaceOfALap({540, 960}, true));
 }

@@ -1,5 +1,6 @@
 // Prints how fast things are on this machine. `benchmark` measures every area, `benchmark objects` one.
 #include "Bench.h"
+#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/base/Log.h"
 
@@ -14,9 +15,9 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects}, {"pool", BenchPool},     {"ciphers", BenchCiphers}, {"interface", BenchInterface},
-    {"physics", BenchPhysics}, {"server", BenchServer}, {"events", BenchEvents},   {"storage", BenchStorage},
-    {"yard", BenchYard},       {"boot", BenchBoot},     {"start", BenchStart},
+    {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
+    {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
+    {"yard", BenchYard},       {"drawing", BenchDrawing}, {"boot", BenchBoot},       {"start", BenchStart},
 };
 
 }  // namespace

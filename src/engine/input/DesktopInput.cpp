@@ -30,7 +30,9 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
 };
 
 bool AsksToPaste(const SDL_KeyboardEvent& event) {
-    const auto is = [&](SDL_Keycode key, int modifier) { return event.keysym.sym == key && event.keysym.mod & modifier; };
+    const auto is = [&](SDL_Keycode key, int modifier) {
+        return event.keysym.sym == key && event.keysym.mod & modifier;
+    };
     return event.state == SDL_PRESSED && (is(SDLK_v, KMOD_CTRL) || is(SDLK_INSERT, KMOD_SHIFT));
 }
 

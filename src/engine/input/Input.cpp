@@ -59,7 +59,7 @@ void BeginFrame() {
     input.wentUp.clear();
     for (const InputEvent& event : input.events) {
         switch (event.kind) {
-            case Kind::keyDown: 
+            case Kind::keyDown:
                 if (input.textField) break;
                 input.held.insert(event.key);
                 input.wentDown.insert(event.key);

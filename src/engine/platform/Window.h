@@ -14,8 +14,9 @@ struct CannotOpen : std::runtime_error {
 /// What a window notes in the `EventLog` once it shows something.
 inline constexpr const char* FirstFrameEvent = "first frame shown";
 
-/// A window of `App::screenSize` that can be resized; the screen lies in its middle, between bars. It shows every frame,
-/// posts keys and the pointer to `Input` and keeps `App` true. With SDL_VIDEODRIVER=offscreen it does the same work unseen.
+/// A window of `App::screenSize` that can be resized; the screen lies in its middle, between bars. It shows every
+/// frame, posts keys and the pointer to `Input` and keeps `App` true. With SDL_VIDEODRIVER=offscreen it does the same
+/// work unseen.
 void Open(const std::string& title);
 
 /// The same pixels without a desktop, drawn only when a picture is asked for.

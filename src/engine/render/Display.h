@@ -35,11 +35,12 @@ public:
     /// Whether there is a window, and no graphics card to draw its frames.
     virtual bool drawsInSoftware() const { return false; }
 
-    /// Edges are smoothed in every photograph and by every graphics card. In software that halves the speed, and is done
-    /// only when this asks for it and the window is small.
+    /// Edges are smoothed in every photograph and by every graphics card. In software that halves the speed, and is
+    /// done only when this asks for it and the window is small.
     bool smoothsInSoftware = false;
-    /// The share of the screen's width and height at which smoothed frames are drawn, and from which they are stretched.
-    /// The game notices nothing of it. The others would gain nothing: in software, stretching costs as much as drawing.
+    /// The share of the screen's width and height at which smoothed frames are drawn, and from which they are
+    /// stretched. The game notices nothing of it. The others would gain nothing: in software, stretching costs as much
+    /// as drawing.
     Vec2 resolution{1};
 };
 

@@ -23,7 +23,7 @@ bool LeavesAMark(const Brush& brush, const Quad& quad) {
         alpha = std::max(alpha, corner.color.a);
     }
     if (alpha < FaintestAlpha) return false;
-    return !brush.clip || glm::all(glm::lessThan(glm::max(min, brush.clip->min()), glm::min(max, brush.clip->max()))) ;
+    return !brush.clip || glm::all(glm::lessThan(glm::max(min, brush.clip->min()), glm::min(max, brush.clip->max())));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 // All that one camera sees at one moment, sorted and ready for a display to draw. What could change no pixel is left
-// out: quads that are faded or clipped away, and all that lies behind an opaque quad of plain colour which fills the view.
+// out: quads that are faded or clipped away, and all that lies behind an opaque quad of plain colour which fills the
+// view.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -35,7 +36,7 @@ struct View {
     /// By such a quad: nothing shows of the camera's background, nor of what was drawn there before.
     bool isCovered = false;
 
-    std::vector<Models> solid;                                 // near ones first, so that they spare the far ones' pixels
+    std::vector<Models> solid;  // near ones first, so that they spare the far ones' pixels
     std::vector<std::variant<Models, Canvas::Batch>> blended;  // in the order in which they are drawn
     std::vector<Mat4> poses;
     std::vector<Quad> quads;

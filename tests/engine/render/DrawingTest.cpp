@@ -13,8 +13,8 @@
 #include "engine/render/View.h"
 #include "support/Testing.h"
 
-#include <SDL2/SDL_events.h>
 #include <SDL2/SDL_clipboard.h>
+#include <SDL2/SDL_events.h>
 #include <epoxy/gl.h>
 
 using namespace engine;
@@ -193,8 +193,9 @@ TEST_F(Drawing, AShadowLiesOnTheColliderBelowAndPalesWithHeight) {
 TEST_F(Drawing, NothingIsDrawnBehindAnOpaqueQuadThatFillsTheScreen) {
     const Ref<Card> world = PutCard(Red, 0);
     camera->layers = Layers::Mask(0);
-    const Ref<Camera> front = Put(
-        "components: {Camera: {orthographic: true, near: -10, depth: 1, layers: [UI], clear: depth}}")->Get<Camera>();
+    const Ref<Camera> front =
+        Put("components: {Camera: {orthographic: true, near: -10, depth: 1, layers: [UI], clear: depth}}")
+            ->Get<Camera>();
     const Ref<Card> below = PutCard(Green.WithAlpha(0.5f), 2), page = PutCard(Blue, 1);
     const Ref<MeshRenderer> model = PutModel("{size: 0.5, color: 00FF00}");
     for (Object* each : {&below->object(), &page->object(), &model->object()}) each->layer = Layers::UI;
@@ -346,7 +347,8 @@ children:
         for (const int x : {0, 59, 240, 299}) EXPECT_THAT(shown.Get(x, 0), Shows(Color{0.11f, 0.12f, 0.29f})) << x;
         EXPECT_THAT(shown.Get(60, 0), Shows(Green));
         EXPECT_THAT(shown.Get(239, 319), Shows(Red));
-        const bool isSmooth = std::ranges::any_of(shown.pixels(), [](Pixel each) { return each.r > 60 && each.g > 60; });
+        const bool isSmooth =
+            std::ranges::any_of(shown.pixels(), [](Pixel each) { return each.r > 60 && each.g > 60; });
         EXPECT_EQ(isSmooth, smooths || !Display::Get().drawsInSoftware());
     }
 }

@@ -95,7 +95,8 @@ void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Rect place) {
     uploads_.FreeUnused();
     const std::span<Pass> passes = Gather(cameras, place);
     glEnable(GL_SCISSOR_TEST);
-    if (passes.empty() || passes.back().viewport != place || !PaintsEveryPixel(*passes.back().camera, passes.back().view)) {
+    if (passes.empty() || passes.back().viewport != place ||
+        !PaintsEveryPixel(*passes.back().camera, passes.back().view)) {
         SetPixels(glScissor, place);
         Fill(Transparent);
     }

@@ -137,8 +137,9 @@ void Attach(GLuint program, GLenum stage, const std::string& source) {
 GLuint Compile(Shaders::Program which) {
     using enum Shaders::Program;
     auto [vertex, fragment] = SourcesOf(which);
-    std::string head = fmt::format("#version 330 core\n#define TEXTURED {:d}\n#define TEXT {:d}\n#define REACH {}\n#define SAMPLES {}\n",
-                                   which == texturedModel || which == picture, which == text, Font::Reach, Samples);
+    std::string head = fmt::format(
+        "#version 330 core\n#define TEXTURED {:d}\n#define TEXT {:d}\n#define REACH {}\n#define SAMPLES {}\n",
+        which == texturedModel || which == picture, which == text, Font::Reach, Samples);
     GLuint program = glCreateProgram();
     Attach(program, GL_VERTEX_SHADER, head + vertex);
     Attach(program, GL_FRAGMENT_SHADER, head + fragment);
