@@ -5,6 +5,10 @@
 
 namespace SceneChanger {
 
+inline void ChangeToSplash() {
+    StandIn("SceneChanger.ChangeToSplash");
+}
+
 inline void ChangeToTitle() {
     StandIn("SceneChanger.ChangeToTitle");
 }

@@ -1,51 +1,101 @@
+// The panels of `PopupControl` and their stack. What lies in front of them is in PopupOverlays.cpp.
 #include "ui/PopupControl.h"
 
-#include "StandIn.h"
 #include "constants/Constants.h"
 #include "engine/assets/Templates.h"
 #include "engine/base/Session.h"
+#include "engine/object/Scene.h"
+#include "model/events/EventCreator.h"
 #include "model/settings/VQSettings.h"
-#include "ui/CommonErrorPanel.h"
+#include "ui/widgets/WidgetUtil.h"
+
+#include <algorithm>
 
 namespace PopupControl {
 namespace {
 
-struct MiniLoading {
-    bool isShown = false;
-};
+constexpr TYPE_POPUP shopTypeList[] = {TYPE_POPUP::coinShop, TYPE_POPUP::cubeShop, TYPE_POPUP::eventShop};
+
+PopupDepthControl& depthControl() {
+    return engine::PerSession<PopupDepthControl>();
+}
+
+bool HasBackdrop(TYPE_POPUP type) {
+    using enum TYPE_POPUP;
+    // clang-format off
+    constexpr TYPE_POPUP without[] = {
+        login, update, coinShop, cubeShop, eventShop, rewardSpin, gatcha, stageWorld, crazyWorld, inGameTutorialMessage,
+        inGameTutorialAction, gameClearShow, gameLoadingTutorial, gameUiTutorial, gameUiStage, gameClearStage,
+        gameFailStage, gameUiStage10, gameUiCrazy, gameClearCrazy, gameFailCrazy, gameLoadingRace5, gameUiRace,
+        gameClearRace5, gameFailRace5, gameLoadingRace2, gameClearRace2, gameFailRace2, gameLoadingRaceReplay,
+        gameUiRaceReplay};
+    // clang-format on
+    return std::ranges::count(without, type) == 0;
+}
+
+void AddBackdrop(BasePanel& panel) {
+    constexpr float Overhang = 10;
+    const Ref<Object> backdrop =
+        WidgetUtil::AddChild(&panel.object(), *engine::Templates::Load("Scene/SprBackdropGray"));
+    backdrop->Get<engine::UiRect>()->AnchorTo(panel.object().Get<engine::UiRect>(), -Overhang, -Overhang, Overhang,
+                                              Overhang);
+}
 
 }  // namespace
 
-Ref<BasePanel> OpenPopup(TYPE_POPUP type) {
-    std::optional<std::string> path = VQSettings::config().GetSpecificPanel(type);
-    if (!path && Constants::PANELS().contains(type)) path = Constants::PANELS().at(type);
-    return CreatePopup(type, path.value_or(""), true);
+Ref<Object> FindRootUI() {
+    const Ref<Object> root = engine::Scene::Find("UI Root");
+    return root ? root : engine::Scene::Find("_GamePlayUI");
 }
 
-Ref<BasePanel> CreatePopup(TYPE_POPUP type, const std::string& path, bool) {
-    StandIn("PopupControl.CreatePopup");
-    Ref<Object> original = engine::Templates::Find(path);
-    if (original && original->Get<BasePanel>()) return original->Instantiate()->Get<BasePanel>();
-    Log::Warn("there is no panel '{}' for {}", path, engine::EnumName(type));
-    return {};
+Ref<BasePanel> OpenPopup(TYPE_POPUP type, Ref<Object> uiRoot) {
+    const Ref<BasePanel> earlier = depthControl().FindPopup(type);
+    if (earlier && type != TYPE_POPUP::normalConfirm) earlier->DestroyWithoutTween();
+    return CreatePopup(type, GetPanelResourcePath(type), HasBackdrop(type), uiRoot);
 }
 
-Ref<CommonErrorPanel> OpenErrorPopup() {
-    StandIn("PopupControl.OpenErrorPopup");
-    return Object::Create("CommonErrorPanel")->Add<CommonErrorPanel>();
+Ref<BasePanel> OpenPopup_Shop(TYPE_POPUP type) {
+    for (TYPE_POPUP shop : shopTypeList) {
+        if (const Ref<BasePanel> open = depthControl().FindPopup(shop)) open->Close();
+    }
+    return OpenPopup(type);
 }
 
-void CloseBlockPopup(TYPE_BLOCK_SCREEN) {
-    StandIn("PopupControl.CloseBlockPopup");
+Ref<BasePanel> CreatePopup(TYPE_POPUP type, const std::string& res, bool useBackdrop, Ref<Object> uiRoot) {
+    const Ref<Object> original = res.empty() ? nullptr : engine::Templates::Find(res);
+    if (!original || !original->Get<BasePanel>()) {
+        Log::Warn("PopupControl:: not found [{}]", res);
+        return {};
+    }
+    const Ref<BasePanel> panel = WidgetUtil::AddChild(uiRoot, *original)->Get<BasePanel>();
+    panel->popupType = type;
+    panel->Initialize();
+    if (useBackdrop) AddBackdrop(*panel);
+    if (G.ED) G.DispatchEvent(EventCreator::OpenPopup(type, &panel->object()));
+    return panel;
 }
 
-void ToggleMiniLoadingPopup(bool show) {
-    StandIn("PopupControl.ToggleMiniLoadingPopup");
-    engine::PerSession<MiniLoading>().isShown = show;
+std::string GetPanelResourcePath(TYPE_POPUP type) {
+    if (auto specific = VQSettings::config().GetSpecificPanel(type)) return *specific;
+    const auto usual = Constants::PANELS().find(type);
+    return usual == Constants::PANELS().end() ? "" : usual->second.value_or("");
 }
 
-bool isMiniLoadingShown() {
-    return engine::PerSession<MiniLoading>().isShown;
+void AddPopup(Ref<BasePanel> panel) {
+    depthControl().AddPopup(panel);
+}
+
+Ref<BasePanel> GetTopPopup() {
+    return depthControl().GetTopPopup();
+}
+
+bool Empty() {
+    return depthControl().Empty();
+}
+
+void Clear() {
+    depthControl().Clear();
+    ClearMiniLoadingCancelTask();
 }
 
 }  // namespace PopupControl

@@ -1,16 +1,44 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
-#include "ui/BasePanel.h"
-#include "ui/PanelExitApp.h"
+#include "scenes/DontDestroy.h"
+#include "ui/InGamePanelControl.h"
+#include "ui/common/CommonErrorPanel.h"
+#include "ui/common/CommonLoadingPanel.h"
+#include "ui/common/CommonLoadingStorePanel.h"
+#include "ui/common/CommonNotification.h"
+#include "ui/common/PanelClearAll.h"
+#include "ui/common/PanelCredits.h"
+#include "ui/common/PanelExitApp.h"
+#include "ui/ingame/LoadingTutorial.h"
 #include "ui/ingame/PanelGameTutorial.h"
 #include "ui/kit/SoundPlayUI.h"
 #include "ui/kit/TweenLabelCounter.h"
 #include "ui/kit/UISpan.h"
+#include "ui/widgets/NumberPlusActor.h"
+#include "ui/widgets/PageViewBase.h"
+#include "ui/widgets/ProfilePictureSetter.h"
+#include "ui/widgets/RemainTimer.h"
+#include "ui/widgets/ScrollViewBase.h"
+#include "ui/widgets/TabView.h"
+#include "ui/widgets/small/CustomWrapContent.h"
+#include "ui/widgets/small/ScreenFitters.h"
+#include "ui/widgets/small/UIFollowPos.h"
+#include "ui/widgets/small/UIHider.h"
+#include "ui/widgets/small/UILocalize2.h"
+#include "ui/widgets/small/UISpriteAnimation2.h"
 
 void Rooms::Interface() {
-    engine::RegisterComponents<BasePanel, PanelGameTutorial>();
-    engine::RegisterComponents<Zelkin::SoundPlayUI, Zelkin::TweenLabelCounter>();
+    using engine::RegisterComponents;
+    RegisterComponents<PlainPanel, DontDestroy, InGamePanelControl>();
+    RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
+                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
+    RegisterComponents<LoadingTutorial, PanelGameTutorial>();
+    RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
+                       ScrollViewItemBase, TabView>();
+    RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
+                       ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio, ZoomToFitScreen>();
+    RegisterComponents<Zelkin::SoundPlayUI, Zelkin::TweenLabelCounter>();
 
     engine::RestoreAtSessionEnd(PanelExitApp::urlImg, PanelExitApp::urlPage, PanelExitApp::urlLink);
-    engine::RestoreAtSessionEnd(Zelkin::UISpan::hasBanner);
+    engine::RestoreAtSessionEnd(InGamePanelControl::instance, Zelkin::UISpan::hasBanner);
 }

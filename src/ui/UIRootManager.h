@@ -1,12 +1,18 @@
-// Hands the interface that outlives a scene to the next scene's root. So far there is none to hand on.
+// Keeps a scene's interface on the screen until the next scene has started. That one then takes over the children that
+// are marked `DontDestroy`, such as the loading screen, and the rest goes.
 #pragma once
 
-#include "StandIn.h"
+#include "engine/ui/UiRoot.h"
+#include "enginekit/objects/SingletonMB.h"
 
-namespace UIRootManager {
+class UIRootManager : public SingletonMB<UIRootManager> {
+public:
+    /// The first thing that a scene does.
+    void Init() { uiRoot = FindUIRoot(); }
 
-inline void Init() {
-    StandIn("UIRootManager.Init");
-}
+    Ref<engine::UiRoot> uiRoot;
 
-}  // namespace UIRootManager
+private:
+    Ref<engine::UiRoot> FindUIRoot();
+    Ref<engine::UiRoot> FindNewUIRoot();
+};

@@ -51,7 +51,7 @@ TEST_F(Login, MakesThePlayersRecordInsideTheCall) {
 
     LogInAs("N");
     EXPECT_THAT(answers, ElementsAre(Pair(LoginStatus::Login, true)));
-    EXPECT_TRUE(login.isLoggedIn() && G.ME != before && !PopupControl::isMiniLoadingShown());
+    EXPECT_TRUE(login.isLoggedIn() && G.ME != before && !PopupControl::IsMiniLoadingOpened());
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
@@ -84,7 +84,7 @@ TEST_F(Login, DeletingTheAccountIsRefusedAndClearsThePreferencesAllTheSame) {
     login.Logout([&](bool ok) { ends.push_back(ok); });
     EXPECT_THAT(ends, ElementsAre(false));
     EXPECT_THAT(TakeComplaints(), ElementsAre("[GSLoginLocal] Logout_Error:: badRequest"));
-    EXPECT_FALSE(UserStorage::HasKey_Tutorial("U:F1") || PopupControl::isMiniLoadingShown());
+    EXPECT_FALSE(UserStorage::HasKey_Tutorial("U:F1") || PopupControl::IsMiniLoadingOpened());
     EXPECT_TRUE(login.isLoggedIn() && G.ME);
 }
 
@@ -146,7 +146,7 @@ TEST_F(LoginElsewhere, ThePictureIsFetchedOnceAndNeverStandsInTheWay) {
 
     engine::WebTransport::Get().script = [](const engine::WebRequest&) { return WebAnswer::FromServer(200, "smile"); };
     LogIn();
-    EXPECT_TRUE(PopupControl::isMiniLoadingShown());
+    EXPECT_TRUE(PopupControl::IsMiniLoadingOpened());
     RunSeconds(1);
     EXPECT_EQ(engine::Files::Read(G.ME->faceCachePath), "smile");
     LogIn();
@@ -154,12 +154,14 @@ TEST_F(LoginElsewhere, ThePictureIsFetchedOnceAndNeverStandsInTheWay) {
 }
 
 TEST_F(LoginElsewhere, ADeletionIsAnsweredWhenItsPanelCloses) {
-    PutContent("templates/" + *Constants::PANELS().at(TYPE_POPUP::unregistDone) + ".yaml", "components: {BasePanel: }");
+    PutContent("templates/" + *Constants::PANELS().at(TYPE_POPUP::unregistDone) + ".yaml",
+               "components: {PlainPanel: }");
     LogIn();
     login.Logout([this](bool ok) { ends.push_back(ok); });
     EXPECT_FALSE(G.ME || login.isLoggedIn());
     EXPECT_EQ(ends.size(), 1u);
     engine::Scene::FindComponent<BasePanel>()->Close();
+    RunFrames(3);
     EXPECT_THAT(ends, ElementsAre(true, true));
 }
 

@@ -18,7 +18,7 @@
 #include "play/Game.h"
 #include "services/device/VibrationControl.h"
 #include "storage/EncryptedPrefs.h"
-#include "ui/PanelExitApp.h"
+#include "ui/common/PanelExitApp.h"
 #include "ui/kit/UISpan.h"
 
 #include <thread>

@@ -35,7 +35,7 @@ struct Gates : testing::Test {
             numbers.push_back(std::stoi(name.substr(name.size() - 4)));
             panel->Close();
         }
-        RunFrames();
+        RunFrames(3);
         return numbers;
     }
 

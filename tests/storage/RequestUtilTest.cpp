@@ -7,7 +7,7 @@
 #include "flow/downloads/GameDownloads.h"
 #include "support/LocalServer.h"
 #include "support/Testing.h"
-#include "ui/CommonErrorPanel.h"
+#include "ui/common/CommonErrorPanel.h"
 
 using engine::Image;
 using testing::Contains;
@@ -30,7 +30,7 @@ protected:
 
     /// Waits for the next error panel.
     Ref<CommonErrorPanel> Panel() {
-        RunFrames();
+        RunFrames(3);  // the last one closes
         RunUntil([] { return !OpenPanels().empty(); });
         return OpenPanels().at(0);
     }
@@ -159,12 +159,6 @@ TEST_F(Downloads, ServerErrorsAskTwiceAndReachTheCallerAfterOk) {
     EXPECT_THAT(TakeComplaints(), Contains("503: RequestUtil.AssetBundle: internal onFailure"));
 }
 
-TEST_F(Downloads, PanelsThatNobodyCanPressYetDoNotKeepTheCallerWaiting) {
-    RequestUtil::AssetBundle(server.Serve("/cars", {{503}}), 1, {}, onError);
-    EXPECT_EQ(Answer(), "server");
-    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("503")));
-}
-
 TEST_F(Downloads, OfflineNeverReachesTheCaller) {
     engine::Device::Get().isOnline = false;
     RequestUtil::Byte(server.Serve("/face", {}), onText, onError, false);
@@ -189,7 +183,7 @@ TEST_F(Downloads, SomeEndsShowNoFurtherPanel) {
 
     RequestUtil::TextDataOnce(url, onText, {});
     RunUntil([] { return engine::Scene::FindComponents<Request>().empty(); });
-    RunFrames();
+    RunFrames(3);
     EXPECT_THAT(OpenPanels(), IsEmpty());
     EXPECT_THAT(said, IsEmpty());
     EXPECT_EQ(server.heard().size(), 3u);

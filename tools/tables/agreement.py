@@ -2,7 +2,7 @@
 
 import re
 
-NO_KEYS = {"@EVENT"}  # marks an event's mail
+NO_KEYS = {"@EVENT", "@UI_DYN_NOTI_"}  # marks an event's mail; begins the social notices, of which there are none yet
 
 # Comments and characters are matched too, so that a quote inside one is not taken for the start of a string.
 _TOKEN = re.compile(r"""//[^\n]*|/\*.*?\*/|'(?:\\.|[^'\\\n])'|"((?:\\.|[^"\\\n])*)\"""", re.DOTALL)

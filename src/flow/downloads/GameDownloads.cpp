@@ -3,8 +3,8 @@
 #include "scenes/SceneChanger.h"
 #include "services/analytics/AnalyticControl.h"
 #include "storage/transfer/RequestManager.h"
-#include "ui/CommonErrorPanel.h"
 #include "ui/PopupControl.h"
+#include "ui/common/CommonErrorPanel.h"
 
 namespace RequestUtil {
 namespace {

@@ -8,7 +8,7 @@
 #include "model/G.h"
 #include "model/records/DNoticeList.h"
 #include "model/settings/VQSettings.h"
-#include "ui/PanelExitApp.h"
+#include "ui/common/PanelExitApp.h"
 
 GSStatusLocal::GSStatusLocal(const std::string& apiHost, const std::string& cdnHost, int db, int l10n) {
     G.API_HOST_ROOT = apiHost;

@@ -95,7 +95,7 @@ void Globals::InitEngineSetting() {
 }
 
 void Globals::Init() {
-    UIRootManager::Init();
+    UIRootManager::instance().Init();
     InitEngineSetting();
     engine::App::Get().keepsScreenAwake = false;
     LightControl::SetDefaultLight();

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "StandIn.h"
-#include "ui/BasePanel.h"
+#include "ui/common/PlainPanel.h"
 
-class PanelGameTutorial : public BasePanel {
+class PanelGameTutorial : public PlainPanel {
 public:
     void SetEndCallback(Action onEnd) {
         StandIn("PanelGameTutorial.SetEndCallback");
