@@ -3,9 +3,12 @@
 #include "engine/Frame.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
+#include "engine/time/Time.h"
 #include "model/DRequestParam.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "server/balance/Races.h"
+#include "server/rules/races/LeagueRules.h"
 #include "storage/sql/SQLiteManager.h"
 
 #include <unistd.h>
@@ -16,6 +19,8 @@
 namespace {
 
 namespace fs = std::filesystem;
+
+constexpr int Noon = 1767268800;
 
 void Refused(TYPE_ERROR_MSG) {
     throw std::logic_error("the server refused a request of the benchmark");
@@ -83,6 +88,35 @@ void InMemory(std::string_view account, bool full) {
     engine::EndSession();
 }
 
+/// With a league and a tournament running, whose 114 members are most of the account.
+void LobbyAndLeague() {
+    auto* clock = new engine::VirtualTime;
+    clock->utc = Noon;
+    engine::Time::Use(std::unique_ptr<engine::TimeSource>(clock));
+    SignIn(true);
+    GSApi::impl().PrepareRace2Mode(nullptr, Refused);
+    GSApi::impl().GetRaceRanks(nullptr, Refused);
+    const DRequestParam chapters = Params({{"chapter", 1}, {"crazy", 1}});
+    const double lobby = SecondsPerCall([&] {
+        clock->utc += clock->utc == Noon ? 1 : -1;  // the tickets count down, so that each request has to write
+        GSApi::impl().GetGameLobby(chapters, nullptr, Refused);
+    });
+    Report("a full account with league and tournament, in memory: the lobby", lobby * 1e3, "ms", "below 0.3");
+
+    const GameTables tables = GameTables::LoadFB();
+    PlayerData player{{.league = Balance::LAST_LEAGUE}};  // whose members race most
+    ServerRequest request{tables, player, Noon};
+    LeagueRules::MakeLeague(request);
+    const UAccountData fresh = player.uAccountData;
+    request.now = fresh.raceEndTime;
+    const double catchUp = SecondsPerCall([&] {
+        player.uAccountData = fresh;
+        LeagueRules::GetRaceRanks(request, {});
+    });
+    Report("a league of 100 catches up on three hours and is ranked", catchUp * 1e3, "ms", "below 2");
+    engine::EndSession();
+}
+
 void OnDisk(std::string_view account, bool full) {
     const fs::path folder = fs::temp_directory_path() / fmt::format("plimbo-bench-{}", getpid());
     engine::Files::Use(std::make_unique<engine::DiskFolder>(folder));
@@ -106,5 +140,6 @@ void BenchServer() {
         measure("an empty account", false);
         measure("200 stages, 60 cars, 180 pets", true);
     }
+    LobbyAndLeague();
     Log::PrintFrom(Log::Level::warning);
 }

@@ -12,6 +12,13 @@ DRequestParam::DRequestParam() {
     encParam_ = defaultParam.ToString();
 }
 
+DRequestParam DRequestParam::Clone() const {
+    DRequestParam clone = *this;
+    clone.kvParams_ = Dict();
+    for (const auto& [key, value] : kvParams_) clone.kvParams_.Set(key, value);
+    return clone;
+}
+
 void DRequestParam::Add(std::string_view key, Value value) {
     encParam_ += Format(DRequestDefaultParam::KV_FORMAT, key, value.AsText());
     kvParams_.Set(key, std::move(value));

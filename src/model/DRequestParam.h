@@ -14,6 +14,8 @@ public:
 
     /// Begins with the default part as it stands now.
     DRequestParam();
+    /// A plain copy would see what is added to the original later.
+    DRequestParam Clone() const;
 
     /// A text or a number. Added again, a key has the new value, while the text holds both.
     void Add(std::string_view key, Value value);

@@ -1,5 +1,8 @@
 #include "server/ClientRecords.h"
 
+#include "core/text/StringOp.h"
+#include "enginekit/device/DeviceUtil.h"
+#include "flow/cloud/GameData.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
@@ -8,12 +11,17 @@
 #include "model/records/DEventList.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DMoney.h"
+#include "model/records/DPrice.h"
 #include "model/records/DServerTime.h"
 #include "model/records/DSpin.h"
 #include "model/records/DUserMe.h"
+#include "server/Ghosts.h"
 #include "server/balance/Basics.h"
+#include "server/rules/Outgoing.h"
 #include "server/state/UAccountData.h"
+#include "services/ads/AdControl.h"
 #include "services/social/SocialControlBridge.h"
+#include "storage/EncryptedPrefs.h"
 #include "storage/tables/Tables.h"
 
 namespace ClientRecords {
@@ -26,8 +34,20 @@ std::string Nick() {
     return SocialControlBridge::isGameLoggedIn() ? SocialControlBridge::userName() : UserStorage::User::name();
 }
 
+void StoreOffer(const std::string& name, const std::optional<OfferKeys>& keys) {
+    if (!keys) return;
+    Zelkin::EncryptedPrefs::SetInt(name + "_DK", keys->dKey);
+    Zelkin::EncryptedPrefs::SetInt(name + "_MK", keys->mKey);
+}
+
+void SetNoAds() {
+    GameData::instance().SetPurchasedNoAds();
+    Zelkin::AdControl::HideBanner(true);
+}
+
 /// A record that the title has not made yet is passed over.
 void ApplyCommonKeys(const Dict& reply) {
+    if (G.PRICE && reply.Has("ppt")) G.PRICE->UpdateByJson(DictOf(reply["ppt"]));
     if (G.SERVER_TIME && reply.Has("_tm")) G.SERVER_TIME->SetTime(reply["_tm"].AsInt());
     if (G.BADGE && reply.Has("badge")) G.BADGE->UpdateByJson(DictOf(reply["badge"]));
     if (reply.Has("nqc")) SocialControlBridge::UpdateAchievements(engine::Split(reply["nqc"].AsText(), ","));
@@ -70,13 +90,25 @@ void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::option
 
 void Publish(const UAccountData& account) {
     if (!G.ME) return;
-    const Dict json = account.ToJson(Nick());
+    const Dict json = account.ToJson(Nick(), /*withMembers=*/false);
     G.ME->UpdateByJson(json);
     SetAlarmStatus(G.ME->smsStatus, G.ME->pushStatus, G.ME->publicStatus);
     G.MONEY->UpdateByJson(json);
     G.BATTERY->UpdateByJson(json);
     G.AD_TICKET->UpdateByJson(json);
     G.SPIN->UpdateByJson(json);
+}
+
+RacerName MyRacerName() {
+    const std::string country = (Zelkin::StringOp() + Zelkin::DeviceUtil::GetCountryCode()).ToLower();
+    return {country, SocialControlBridge::userName()};
+}
+
+void Deliver(const Outgoing& outgoing) {
+    StoreOffer("_API_CACHE_FREE", outgoing.newOffers.freeBox);
+    StoreOffer("_API_CACHE_BUBE", outgoing.newOffers.bubePacks);
+    if (outgoing.noAds) SetNoAds();
+    if (outgoing.upload) Ghosts::UploadGhost(*outgoing.upload, Nick());
 }
 
 void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess) {

@@ -5,6 +5,8 @@
 
 #include <optional>
 
+struct Outgoing;
+struct RacerName;
 struct UAccountData;
 
 namespace ClientRecords {
@@ -17,6 +19,12 @@ void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::option
 
 /// Brings the player's record, wallet, keys, tickets and wheel up to date. Nothing while nobody is signed in.
 void Publish(const UAccountData& account);
+
+/// The device's country and the name at the game services.
+RacerName MyRacerName();
+
+/// Stores the keys of new offers, switches ads off, uploads the ghost: whichever the request has asked for.
+void Deliver(const Outgoing& outgoing);
 
 /// Applies the keys that any reply may carry, calls `onSuccess`, and then tells the scene that a request is complete.
 void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess);

@@ -6,6 +6,7 @@
 #include "model/DRequestParam.h"
 #include "server/ClientRecords.h"
 #include "server/balance/Basics.h"
+#include "server/balance/Races.h"
 #include "server/rules/AccountRules.h"
 #include "server/rules/AdventureRules.h"
 #include "server/rules/KeyRules.h"
@@ -53,8 +54,8 @@ void GSApiLocal::ReloadData() {
     player_.reset();  // should the reading fail, old records must not be saved over the new files
     cAccountData_ = {Zelkin::DeviceUtil::GetAdvertisingIdentifier()};
     player_ = files_.Load(cAccountData_, TimeUtil::GetTimeStamp());
-    if (player_->uAccountData.league < 1) {
-        player_->uAccountData.league = 1;
+    if (int& league = player_->uAccountData.league; league < 1 || league > Balance::LAST_LEAGUE) {
+        league = std::clamp(league, 1, Balance::LAST_LEAGUE);
         UpdateAccountData();
     }
 }
@@ -162,6 +163,8 @@ void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& o
 
     if (shape == Shape::full || shape == Shape::direct) UpdateAccountData();
     if (request->luckyRewards) request->account().luckyRewards = std::move(*request->luckyRewards);
+    offers_ = request->offers;
+    engine::Guarded(ClientRecords::Deliver, request->outgoing);  // what is saved gets its answer in any case
 
     if (shape == Shape::direct || shape == Shape::quiet) return onSuccess(*reply);
     ClientRecords::FlushRequest(*reply, onSuccess);
@@ -181,7 +184,7 @@ void GSApiLocal::Edit(const std::function<void(PlayerData&)>& change) {
 
 std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
     if (!tables_ || !player_) return std::nullopt;
-    ServerRequest request{*tables_, *player_, TimeUtil::GetTimeStamp()};
+    ServerRequest request{*tables_, *player_, TimeUtil::GetTimeStamp(), offers_};
     KeyRules::CheckKeys(request);
     return request;
 }

@@ -1,20 +1,24 @@
-// The game server on the device. It answers inside the call, and refuses with `badRequest`, having changed nothing.
+// The game server on the device. It answers inside the call (only a race start may wait for a download), and refuses
+// with `badRequest`, having changed nothing.
 // This class is only the frame round a request: rules/ decides, state/ stores, `ClientRecords` tells the client.
 //
 // What belongs to the server but is no member of this class:
 //     balance/     `Balance::` constants and tables (`PROD_CUBE_SID`); `GameTables` with `LoadFB`
 //     rules/       `AddReward`, `SetLuckyRewards`, `CheckKeys`, `CheckBoost`, `GetCarInfo`, `IncrQuestScore`...
+//     Ghosts.h     the race database, `CheckRaceData` and `UploadGhost`
 //     state/       `UAccountData` and its three companions; their `Load`, `Save` and `Clear` are in `PlayerFiles`
 //     Records.h    `CReward` and the other plain records
 #pragma once
 
-#include "StandIn.h"
+#include "model/CheckedPtr.h"
 #include "server/GSApiImpl.h"
 #include "server/rules/ServerRequest.h"
 #include "server/state/PlayerFiles.h"
 
 #include <array>
 #include <functional>
+
+struct DReward;
 
 class GSApiLocal : public GSApiImpl {
 public:
@@ -43,6 +47,10 @@ public:
     void GetMailList(OnSuccess, OnError onError) override { Refuse(onError); }
     void ReadMail(const DRequestParam&, OnSuccess, OnError onError) override { Refuse(onError); }
 
+    // Lobbies.
+    void GetGameLobby(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void GetCrazyLobby(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+
     // Keys.
     void GetKeyStatus(OnSuccess onSuccess, OnError onError) override;
     void BuyKey(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
@@ -53,6 +61,44 @@ public:
     void ReportAdventureModeResult(bool isClear, const DRequestParam& rp, OnSuccess onSuccess,
                                    OnError onError) override;
 
+    // Crazy mode.
+    void PrepareCrazyMode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void StartCrazyMode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void ReportCrazyModeResult(bool isClear, const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+
+    // Races. A start is refused while another is still waiting for the race data. Past races are not kept.
+    void PrepareRace2Mode(OnSuccess onSuccess, OnError onError) override;
+    void StartRace2Mode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void ReportRace2ModeResult(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void PrepareRace5Mode(OnSuccess onSuccess, OnError onError) override;
+    void StartRace5Mode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void ReportRace5ModeResult(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void GetRaceRanks(OnSuccess onSuccess, OnError onError) override;
+    void GetRaceReplay(const DRequestParam&, OnSuccess, OnError onError) override { Refuse(onError); }
+    void GetRaceRecords(OnSuccess, OnError onError) override { Refuse(onError); }
+    /// Closes a league week that has ended, as the lobby would.
+    void GetRaceRewards(OnSuccess onSuccess, OnError onError);
+
+    // Shops.
+    void GetCubeShopProducts(OnSuccess onSuccess, OnError onError) override;
+    void GetCoinShopProducts(OnSuccess onSuccess, OnError onError) override;
+    void GetEventShopProducts(OnSuccess onSuccess, OnError onError) override;
+    void GetGatchaShopProducts(OnSuccess onSuccess, OnError onError) override;
+    void BuyGatcha(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void BuyEvent(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void BuyCoin(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void BuyCoinAmount(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void BuyRevive(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void BuyRetryCrazyMode(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+
+    // Things to claim.
+    void ClaimEventRewards(OnSuccess onSuccess, OnError onError) override;
+    void ClaimSpinRewards(OnSuccess onSuccess, OnError onError) override;
+    void ClaimPotRewards(OnSuccess onSuccess, OnError onError) override;
+    void ClaimCollectionRewards(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void ReportWatchAd(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
+    void VerifyCoupon(const DRequestParam& rp, OnSuccess onSuccess, OnErrorCode onError) override;
+
     // Quests.
     void GetQuestProgress(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
     void ClaimQuestRewards(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
@@ -62,8 +108,22 @@ public:
     static std::array<int, 7> GetAccountInfo(std::string_view data);
     /// 0 while no account is loaded.
     int GetLastClearedStage() const { return player_ ? player_->uAccountData.stage : 0; }
-    /// Notes a one-time pack that the store has restored. So far there is no shop whose packs it could note.
-    void ForcePurchase(const std::string& /*sid*/) { StandIn("GSApiLocal.ForcePurchase"); }
+    /// Grants the reward of the event's step, and gives it as the ladder lists it. None when there is none to claim.
+    CheckedPtr<DReward> ClaimEventRewards_Direct();
+    /// Grants the pack of cubes ("pcode") that the store has sold.
+    void BuyCube(const DRequestParam& rp);
+    /// Notes a one-time pack that the store has restored.
+    void ForcePurchase(const std::string& sid);
+    Dict GetProdPackNoAds() const;
+
+    // For the panels of the races.
+    static constexpr int Current = -1;  // as a league or a step: the player's
+    std::optional<CReward> GetLeagueRankReward(int rank, int league = Current) const;
+    std::string GetLeagueTitle(int league = Current) const;
+    std::string GetLeagueIcon(int league = Current) const;
+    bool CanLeagueUp(int league = Current) const;
+    bool CanLeagueDown(int league = Current) const;
+    std::string GetTournamentTitle(int step = Current) const;
 
     // Behind the test buttons.
     void Test_IncrMoney();
@@ -86,6 +146,9 @@ private:
     };
 
     void Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule);
+    /// Serves once the race data is up to date, which may be in a later frame: the rule has to own what it reads.
+    void ServeWithRaceData(const OnSuccess& onSuccess, const OnError& onError, Rule rule);
+    int LeagueOrOwn(int league) const;
     void Refuse(const OnError& onError);
     /// A change that nobody waits for an answer to.
     void Edit(const std::function<void(PlayerData&)>& change);
@@ -101,4 +164,6 @@ private:
     CAccountData cAccountData_;
     std::optional<PlayerData> player_;
     PlayerFiles files_;
+    OfferCache offers_;
+    bool isRaceStartPending_ = false;
 };

@@ -127,6 +127,9 @@ struct CAdventureStage {
 };
 
 struct CCrazyChapter {
+    CReward firstReward() const { return {TYPE_REWARD{rt1}, rp1, ra1}; }
+    CReward laterReward() const { return {TYPE_REWARD{rt2}, rp2, ra2}; }
+
     int ut = 0, up = 0;                  // how it is unlocked: by `up` stars
     int m = 0;                           // lobby map
     int s1 = 0, s2 = 0, s3 = 0, s4 = 0;  // the maps of its four steps

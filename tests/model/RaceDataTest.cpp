@@ -6,8 +6,7 @@
 #include "model/settings/GameSettings.h"
 #include "storage/sql/SQLiteConnection.h"
 #include "support/Testing.h"
-
-#include <zip.h>
+#include "support/Zip.h"
 
 namespace Files = engine::Files;
 using engine::WebAnswer;
@@ -23,17 +22,6 @@ std::string Database(const std::string& statements) {
     connection.Open("made", "");
     connection.Execute(statements);
     return Files::Read("made").value();
-}
-
-std::string Zip(const std::vector<std::pair<std::string, std::string>>& entries) {
-    const std::filesystem::path file = ScratchFolder() / "made.zip";
-    zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-    for (const auto& [name, bytes] : entries) {
-        auto index = zip_file_add(archive, name.c_str(), zip_source_buffer(archive, bytes.data(), bytes.size(), 0), 0);
-        zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, 1);
-    }
-    zip_close(archive);
-    return ReadFile(file);
 }
 
 struct RaceDownload : testing::Test {

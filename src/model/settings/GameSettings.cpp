@@ -21,6 +21,11 @@ std::string GameSettings::crossPromotionDataUrl() const {
     return useCrossPromotion && !uri.empty() ? OfToday(Format(uri, G.marketId)) : "";
 }
 
+std::string GameSettings::OnRaceHost(const std::string& path) {
+    const std::string& host = BuildSettings::Get().raceHost;
+    return host.empty() ? "" : host + path;
+}
+
 void GameSettings::FetchRaceDataFilename(OnFetched callback) const {
     const std::string url = OfToday(raceHost + "/" + raceVersionFilename);
     Zelkin::RequestUtil::TextWithoutCache(url, [callback](const std::optional<std::string>& answer) {

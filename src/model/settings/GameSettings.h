@@ -19,6 +19,9 @@ struct GameSettings : SingletonSO<GameSettings> {
     /// The database that `RaceData::remoteName` names, unpacked and checked: hand it to `RaceData::Install`.
     void FetchRaceData(OnFetched callback) const;
 
+    /// Empty when the build has no such host.
+    static std::string OnRaceHost(const std::string& path);
+
     static void Describe(auto& d) {
         d.Field("useDebugControls", &GameSettings::useDebugControls);
         d.Field("firstBannerDelay", &GameSettings::firstBannerDelay);
@@ -32,6 +35,9 @@ struct GameSettings : SingletonSO<GameSettings> {
         d.Field("embededRaceDataFilename", &GameSettings::embededRaceDataFilename);
         d.Field("raceHost", &GameSettings::raceHost);
         d.Field("raceVersionFilename", &GameSettings::raceVersionFilename);
+        d.Field("ghostUploadUrl", &GameSettings::ghostUploadUrl);
+        d.Field("couponCode", &GameSettings::couponCode);
+        d.Field("couponLastDay", &GameSettings::couponLastDay);
         d.Field("TEST_DISABLE_ADS", &GameSettings::TEST_DISABLE_ADS);
         d.Field("TEST_FORCE_UPDATE_SECRET", &GameSettings::TEST_FORCE_UPDATE_SECRET);
         d.Field("TEST_DISABLE_TUTORIAL", &GameSettings::TEST_DISABLE_TUTORIAL);
@@ -69,10 +75,14 @@ struct GameSettings : SingletonSO<GameSettings> {
     std::string crossPromotionDataTestUri =
         BuildSettings::Get().promotionTestHost + "/_crosspromotion/common-m{0}.json";
 
-    // Race data
+    // Race data. Where an address is empty, the race starts ask for nothing and the results send nothing.
     std::string embededRaceDataFilename = "race_20210401";  // the name of the packaged one
-    std::string raceHost = BuildSettings::Get().raceHost + "/ghost";
+    std::string raceHost = OnRaceHost("/ghost");
     std::string raceVersionFilename = "v1.txt";  // holds the name of the newest
+    std::string ghostUploadUrl = OnRaceHost("/_upload_ghost.php");
+
+    std::string couponCode;      // in upper case, as the panel sends it; empty: no code is accepted
+    int couponLastDay = 211231;  // UTC, as yyMMdd
 
     // The asset may give these, but nothing reads them.
     bool TEST_DISABLE_ADS = false;

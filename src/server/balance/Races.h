@@ -17,6 +17,7 @@ inline constexpr std::array RACE_STAGES{
 /// League points by finishing place. A race that is never reported counts as the last place.
 inline constexpr std::array RACE_SCORES{10, 7, 3, 0, -2};
 
+inline constexpr int LAST_LEAGUE = 9;
 inline constexpr int LEAGUE_MEMBERS = 100;             // the player included
 inline constexpr int LEAGUE_DURATION = 11400;          // seconds
 inline constexpr int LEAGUE_SIM_INITIAL_PLAY_MIN = 7;  // chances of a race that a member has had at the start

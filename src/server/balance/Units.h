@@ -4,6 +4,7 @@
 
 #include "server/Records.h"
 
+#include <algorithm>
 #include <map>
 
 namespace Balance {
@@ -22,5 +23,11 @@ const std::map<int, std::vector<int>>& PET_GROUPS_ORDERED();
 const std::map<int, std::vector<CUnitSkill>>& PET_GROUP_SKILLS();
 /// Also has the four groups that have no members.
 const std::map<int, CRewardCond>& PET_GROUP_REWARDS();
+
+/// A group's level.
+inline int CountOwned(const std::vector<int>& group, const std::vector<int>& owned) {
+    const auto isOwned = [&](int member) { return std::ranges::find(owned, member) != owned.end(); };
+    return static_cast<int>(std::ranges::count_if(group, isOwned));
+}
 
 }  // namespace Balance

@@ -3,12 +3,10 @@
 #include "server/balance/Basics.h"
 #include "server/balance/RewardTables.h"
 #include "server/rules/LoadoutRules.h"
+#include "server/rules/Plays.h"
 #include "server/rules/QuestRules.h"
 #include "server/rules/RewardRules.h"
 #include "server/state/Counting.h"
-
-#include <climits>
-#include <cmath>
 
 namespace AdventureRules {
 namespace {
@@ -16,9 +14,7 @@ namespace {
 using Balance::STAGES_PER_CHAPTER;
 using RewardRules::SetLuckyRewards;
 
-constexpr int Energy = 6;  // two points make a heart
 constexpr int MostStars = 3;
-constexpr int LongestPlay = INT_MAX / 1000 - 1;  // seconds; it is stored in milliseconds
 
 bool IsBoss(int stageId) {
     return stageId > 0 && stageId % STAGES_PER_CHAPTER == 0;
@@ -29,12 +25,8 @@ bool Exists(const ServerRequest& request, int stageId) {
 }
 
 bool MakesSense(const ClearedPlay& play) {
-    return play.score >= 0 && play.coin >= 0 && play.star >= 0 && play.star <= MostStars && play.seconds >= 0 &&
-           play.seconds <= LongestPlay;
-}
-
-Dict Map(int number) {
-    return {{"id", number}, {"file", number}, {"hash", ""}};
+    return play.score >= 0 && play.coin >= 0 && play.star >= 0 && play.star <= MostStars &&
+           Plays::Milliseconds(play.seconds);
 }
 
 Dict Mission(const CAdventureStage& stage, int achieved) {
@@ -62,8 +54,7 @@ Winnings GrantWinnings(ServerRequest& request, const ClearedPlay& play, bool isF
         list.push_back(RewardRules::AddReward(request, reward));
     };
 
-    Winnings won;
-    for (int star = 0; star < play.star; ++star) grant(won.game, table.Draw());
+    Winnings won{RewardRules::AddDraws(request, table, play.star)};
     if (play.mission) grant(won.mission, isFirstClear ? stage.firstMissionReward() : stage.laterMissionReward());
     if (isFirstClear && stage.rt > 0) grant(won.lobby, stage.lobbyReward());
     return won;
@@ -98,11 +89,11 @@ int GetLastUnlockedCrazyId(const GameTables& tables, int stars) {
 }
 
 Dict GetAdventureLobbyMap(int chapterId) {
-    return Map(chapterId);
+    return Plays::Map(chapterId);
 }
 
 Dict GetAdventureStageMap(int stageId) {
-    return Map(stageId);
+    return Plays::Map(stageId);
 }
 
 Dict GetAdventureStageInfo(const ServerRequest& request, int stageId) {
@@ -114,7 +105,7 @@ Dict GetAdventureStageInfo(const ServerRequest& request, int stageId) {
         {"chapter", ConvertAdventureStageIdToChapterId(stageId)},
         {"map", GetAdventureStageMap(stageId)},
         {"mode", static_cast<int>(ConvertAdventureStageIdToGameMode(stageId))},
-        {"heart", Energy},
+        {"heart", Plays::Energy},
         {"starMission", List{stage.s1, stage.s2, stage.s3}},
         {"mission", Mission(stage, best.mission)},
         {"reward", List{stage.lobbyReward().ToJson()}},
@@ -147,7 +138,7 @@ Reply ReportAdventureModeResult_Clear(ServerRequest& request, const ClearedPlay&
     UAdvStageData& results = request.player.uAdvStageData;
     const UAdvStageResultData before = results.GetResult(play.stage);
     const int starGain = play.star - std::clamp(before.star, 0, play.star);
-    const int milliseconds = static_cast<int>(std::nearbyint(play.seconds * 1000));
+    const int milliseconds = *Plays::Milliseconds(play.seconds);
     results.Update(play.stage, true, play.score, milliseconds, play.star, play.mission ? 1 : 0);
     request.account().UpdateAdventureProgress(results);
 

@@ -1,6 +1,7 @@
 #include "server/rules/KeyRules.h"
 
 #include "server/balance/Basics.h"
+#include "server/rules/Paying.h"
 #include "server/state/Counting.h"
 
 namespace KeyRules {
@@ -49,7 +50,7 @@ int StepRemain(const UKeyData& key, const CKeySetting& setting, int now) {
 }
 
 int ItemKeyRemain(const UKeyData& key, const CKeySetting& setting, int now) {
-    return IsDaily(setting) ? DAY_SECONDS - now % DAY_SECONDS : std::max(0, StepRemain(key, setting, now));
+    return IsDaily(setting) ? TodayRemain(now) : std::max(0, StepRemain(key, setting, now));
 }
 
 }  // namespace
@@ -88,12 +89,19 @@ void IncrItemKey(ServerRequest& request, TYPE_REWARD type, int amount) {
     key.rem = ItemKeyRemain(key, setting, request.now);
 }
 
+bool UseTicket(ServerRequest& request, TYPE_REWARD type) {
+    if (request.account().GetKey(type)->cnt < 1) return false;
+    IncrItemKey(request, type, -1);
+    return true;
+}
+
+int TodayRemain(int now) {
+    return DAY_SECONDS - now % DAY_SECONDS;
+}
+
 Reply BuyKey(ServerRequest& request, int kind) {
     if (kind < 1 || kind > std::ssize(Balance::TYPE_REWARD_KEYS)) return Refused;
-    const int price = Balance::PROD_KEYS_PRICE[kind - 1];
-    if (request.account().cube < price) return Refused;
-
-    request.account().IncrMoney(0, 0, -price);
+    if (!Paying::Pay(request.account(), TYPE_MONEY::cube, Balance::PROD_KEYS_PRICE[kind - 1])) return Refused;
     IncrGameKey(request, Balance::TYPE_REWARD_KEYS[kind - 1], Balance::KEYS_PER_PURCHASE);
     return Dict();
 }

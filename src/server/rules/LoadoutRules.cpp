@@ -3,6 +3,7 @@
 #include "core/collections/ArrayExtensions.h"
 #include "server/balance/Basics.h"
 #include "server/balance/Units.h"
+#include "server/rules/Paying.h"
 
 namespace LoadoutRules {
 namespace {
@@ -14,22 +15,18 @@ bool IsChosen(std::string_view boost, size_t booster) {
 }
 
 bool PayForBooster(UAccountData& account, size_t booster) {
-    const TYPE_REWARD item = Balance::TYPE_REWARD_BOOSTERS[booster];
-    if (account.GetItemCount(item) > 0) {
-        account.IncrItemCount(item, -1);
-        return true;
-    }
-    const int price = Balance::PROD_BOOSTERS_PRICE[booster];
-    if (account.coin < price) return false;
-    account.IncrMoney(-price, 0, 0);
-    return true;
+    return Paying::UseItemOrPay(account, Balance::TYPE_REWARD_BOOSTERS[booster], TYPE_MONEY::coin,
+                                Balance::PROD_BOOSTERS_PRICE[booster]);
+}
+
+Units Selected(const ServerRequest& request) {
+    return {request.account().car, request.account().pet};
 }
 
 /// At least 1: a unit can be selected without being owned.
 int Level(const std::vector<int>& group, int unitId, const std::vector<int>& owned, bool isEditorPlay) {
-    using namespace Zelkin::ArrayExtension;
-    if (isEditorPlay) return std::max(1, IndexOf(group, unitId) + 1);
-    return std::max<int>(1, std::ranges::count_if(group, [&](int member) { return Contains(owned, member); }));
+    if (isEditorPlay) return std::max(1, ArrayExtensions::IndexOf(group, unitId) + 1);
+    return std::max(1, Balance::CountOwned(group, owned));
 }
 
 void AddSkills(Dict& info, std::string_view prefix, const CUnitSkillSet& skills, bool all) {
@@ -39,17 +36,18 @@ void AddSkills(Dict& info, std::string_view prefix, const CUnitSkillSet& skills,
 
 }  // namespace
 
-bool CanStart(const ServerRequest& request, std::string_view boost) {
-    return (boost.empty() || boost.size() >= BoosterCount) &&
-           request.tables.CAR_STATS.contains(request.account().car) &&
-           request.tables.PET_STATS.contains(request.account().pet);
+bool CanStart(const ServerRequest& request, std::string_view boost, std::optional<Units> editorPlay) {
+    const auto [car, pet] = editorPlay.value_or(Selected(request));
+    return (boost.empty() || boost.size() >= BoosterCount) && request.tables.CAR_STATS.contains(car) &&
+           request.tables.PET_STATS.contains(pet);
 }
 
-void Equip(ServerRequest& request, std::string_view boost, Dict& reply) {
+void Equip(ServerRequest& request, std::string_view boost, Dict& reply, std::optional<Units> editorPlay) {
+    const auto [car, pet] = editorPlay.value_or(Selected(request));
     const std::string paidFor = CheckBoost(request.account(), boost);
     reply.Set("boost", paidFor);
-    reply.Set("car", GetCarInfo(request, request.account().car, paidFor));
-    reply.Set("pet", GetPetInfo(request, request.account().pet));
+    reply.Set("car", GetCarInfo(request, car, paidFor, editorPlay.has_value()));
+    reply.Set("pet", GetPetInfo(request, pet, editorPlay.has_value()));
     reply.Set("ss", request.tables.SCORE_DATA_JSON);
     reply.Set("fs", request.tables.FIELD_ITEM_DATA_JSON);
 }

@@ -8,11 +8,17 @@
 
 namespace LoadoutRules {
 
-/// Whether the text is empty or names all boosters, and the selected car and pet exist.
-bool CanStart(const ServerRequest& request, std::string_view boost);
+/// For an editor play, in place of the selected ones. They need not be owned.
+struct Units {
+    int car = 0;
+    int pet = 0;
+};
+
+/// Whether the text is empty or names all boosters, and the car and the pet exist.
+bool CanStart(const ServerRequest& request, std::string_view boost, std::optional<Units> editorPlay = {});
 
 /// Pays for the boosters and adds "boost", "car", "pet", "ss" and "fs" to the reply. Ask `CanStart` first.
-void Equip(ServerRequest& request, std::string_view boost, Dict& reply);
+void Equip(ServerRequest& request, std::string_view boost, Dict& reply, std::optional<Units> editorPlay = {});
 
 /// Pays for each chosen booster, with an item or else with coins, and gives the boost text of those that were paid for.
 std::string CheckBoost(UAccountData& account, std::string_view boost);

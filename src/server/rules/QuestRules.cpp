@@ -81,6 +81,12 @@ Dict GetBadges(const UQuestData& quests) {
     return {{"quest", GetQuestRewardCount(quests)}};
 }
 
+Dict WithQuestNews(const ServerRequest& request, const Dict& own) {
+    Dict reply{{"badge", GetBadges(request.player.uQuestData)}, {"nqc", GetNewClearedQuests(request)}};
+    for (const auto& [key, value] : own) reply.Set(key, value);
+    return reply;
+}
+
 Dict GetQuestProgress(ServerRequest& request) {
     CheckQuest(request);
     const UQuestData& quests = request.player.uQuestData;
@@ -97,15 +103,13 @@ Dict GetQuestProgress(ServerRequest& request) {
 }
 
 Reply ClaimQuestRewards(ServerRequest& request, int questId) {
-    UQuestData& quests = request.player.uQuestData;
-    UQuestStatusData* status = quests.GetStatus(questId);
+    UQuestStatusData* status = request.player.uQuestData.GetStatus(questId);
     const std::optional<Quest> quest = FindQuest(request.tables, questId);
     if (!status || !status->isClaimable() || !quest) return Refused;
 
     status->close = 1;
     const CReward granted = RewardRules::AddReward(request, quest->reward);  // a car or pet may clear further quests
-    return Dict{
-        {"badge", GetBadges(quests)}, {"nqc", GetNewClearedQuests(request)}, {"reward", List{granted.ToJson()}}};
+    return WithQuestNews(request, {{"reward", List{granted.ToJson()}}});
 }
 
 }  // namespace QuestRules

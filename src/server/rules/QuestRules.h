@@ -17,6 +17,8 @@ std::string GetNewClearedQuests(const ServerRequest& request);
 int GetQuestRewardCount(const UQuestData& quests);
 /// The reply's "badge".
 Dict GetBadges(const UQuestData& quests);
+/// The reply of a claim or a purchase: "badge" and "nqc", then its own keys.
+Dict WithQuestNews(const ServerRequest& request, const Dict& own);
 
 Dict GetQuestProgress(ServerRequest& request);
 Reply ClaimQuestRewards(ServerRequest& request, int questId);

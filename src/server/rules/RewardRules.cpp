@@ -98,6 +98,12 @@ CReward AddReward(ServerRequest& request, const CReward& reward) {
     return granted;
 }
 
+std::vector<CReward> AddDraws(ServerRequest& request, const RewardTable& table, int count) {
+    std::vector<CReward> granted;
+    while (std::ssize(granted) < count) granted.push_back(AddReward(request, table.Draw()));
+    return granted;
+}
+
 List SetLuckyRewards(ServerRequest& request, TYPE_AD_SCENE scene, const std::vector<CReward>& granted) {
     request.luckyRewards = LuckyOffer(scene, granted);
     return ToJsonList(*request.luckyRewards);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "server/balance/GameTables.h"
+#include "server/rules/Outgoing.h"
 #include "server/state/PlayerData.h"
 
 #include <optional>
@@ -12,10 +13,12 @@ struct ServerRequest {
 
     const GameTables& tables;
     PlayerData& player;
-    int now;  // UTC seconds
+    int now;            // UTC seconds
+    OfferCache offers;  // what the player saw last in the event shop; kept from request to request, never saved
 
     std::vector<int> clearedQuestIds;                  // by this request
     std::optional<std::vector<CReward>> luckyRewards;  // a new offer, which the account takes after the save
+    Outgoing outgoing;
 };
 
 /// What a request is answered with. What a rule has done to the player before it refuses is undone.

@@ -1,9 +1,21 @@
 // A member of the league or of a tournament, as the account stores it.
 #pragma once
 
+#include "Common.h"
+
 #include <string>
 
+/// How the player appears among the members. The account holds neither.
+struct RacerName {
+    std::string country;
+    std::string nick;
+};
+
 struct CRaceUser {
+    // The form of replies, whose keys are not those of the file.
+    static CRaceUser FromJson(const Dict& json);
+    Dict ToJson() const;
+
     static void Describe(auto& d) {
         d.Field("dataIndex", &CRaceUser::dataIndex);
         d.Field("uid", &CRaceUser::uid);
@@ -20,7 +32,7 @@ struct CRaceUser {
     }
 
     int dataIndex = 0;  // among the game table's simulated users; −1 for the player
-    int uid = 0;
+    int uid = 0;        // −1 for the player
     std::string country;
     std::string nick;
     int car = 0, pet = 0;    // the ones it races with

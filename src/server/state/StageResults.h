@@ -4,7 +4,7 @@
 #include "Common.h"
 
 #include <algorithm>
-#include <vector>
+#include <deque>
 
 /// Results by id, in the order in which they were first stored.
 template <class Result>
@@ -28,7 +28,7 @@ public:
     auto end() const { return entries_.end(); }
 
 private:
-    std::vector<Entry> entries_;
+    std::deque<Entry> entries_;  // a result stays where it is when others are added
 };
 
 /// The best of each, not necessarily from one play.

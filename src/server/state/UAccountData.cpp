@@ -97,13 +97,22 @@ UAccountData UAccountData::Create(const CAccountData& identity, int now) {
     };
 }
 
-Dict UAccountData::ToJson(const std::string& nick) const {
-    Dict json = engine::ToValue(*this).AsDict();
+Dict UAccountData::ToJson(const std::string& nick, bool withMembers) const {
+    Dict json;
+    engine::ForEachField<UAccountData>([&](std::string_view name, auto field) {
+        const bool holdsMembers = std::same_as<decltype(field), decltype(&UAccountData::raceUsers)>;
+        if (withMembers || !holdsMembers) json.Set(name, engine::ToValue(this->*field));
+    });
     json.Set("nick", nick);
     json.Set("regen", ByType(*this, ItemKeys, engine::ToValue<UKeyData>));
     json.Set("item", ByType(*this, Items, &UItemData::cnt));
     json.Set("pot", ByType(*this, Pots, &UItemData::cnt));
     return json;
+}
+
+CRaceUser UAccountData::ToRaceUser(const RacerName& name) const {
+    const auto count = [](const std::vector<int>& units) { return static_cast<int>(units.size()); };
+    return {-1, -1, name.country, name.nick, car, pet, count(cars), count(pets), stage, stars, rank, score};
 }
 
 void UAccountData::UpdateAdventureProgress(const UAdvStageData& data) {
@@ -139,8 +148,12 @@ void UAccountData::SetItemCount(TYPE_REWARD type, int amount) {
     if (UItemData* item = Find(*this, Items, type)) item->cnt = amount;
 }
 
+UItemData* UAccountData::GetPot(TYPE_REWARD type) {
+    return Find(*this, Pots, type);
+}
+
 void UAccountData::IncrPot(TYPE_REWARD type, int amount, const std::map<TYPE_REWARD, int>& limits) {
-    UItemData* pot = Find(*this, Pots, type);
+    UItemData* pot = GetPot(type);
     if (!pot) return;
     pot->cnt = ClampedSum(pot->cnt, amount);
     if (limits.contains(type)) pot->cnt = std::min(pot->cnt, limits.at(type));

@@ -44,7 +44,11 @@ struct UAccountData {
     static UAccountData Create(const CAccountData& identity, int now);
 
     /// What the client's records are filled from: the stored fields, then "nick", "regen", "item" and "pot".
-    Dict ToJson(const std::string& nick) const;
+    /// The members of the league and the tournament are most of it, and no record reads them.
+    Dict ToJson(const std::string& nick, bool withMembers = true) const;
+
+    /// The player as a member of the league.
+    CRaceUser ToRaceUser(const RacerName& name) const;
 
     /// Works out `stage` and `stars` anew.
     void UpdateAdventureProgress(const UAdvStageData& data);
@@ -58,6 +62,7 @@ struct UAccountData {
     void IncrItemCount(TYPE_REWARD type, int amount);
     void SetItemCount(TYPE_REWARD type, int amount);
     std::array<int, 3> GetBoosters() const { return {itemBooster1.cnt, itemBooster2.cnt, itemBooster3.cnt}; }
+    UItemData* GetPot(TYPE_REWARD type);
     void IncrPot(TYPE_REWARD type, int amount, const std::map<TYPE_REWARD, int>& limits);
 
     bool OwnsCar(int id) const;

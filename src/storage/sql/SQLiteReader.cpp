@@ -7,6 +7,11 @@
 SQLiteReader::SQLiteReader(sqlite3_stmt* statement, std::string file)
     : statement_(statement, sqlite3_finalize), file_(std::move(file)) {}
 
+void SQLiteReader::Bind(int parameter, int value) {
+    int result = sqlite3_bind_int(statement_.get(), parameter, value);
+    if (result != SQLITE_OK) throw SqliteException(file_, sqlite3_errstr(result));
+}
+
 bool SQLiteReader::Read() {
     if (ended_) return false;  // SQLite would begin again
     int result = sqlite3_step(statement_.get());
