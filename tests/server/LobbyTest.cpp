@@ -64,7 +64,7 @@ TEST_F(Lobbies, OneReplyFillsAllOfTheLobbysRecords) {
     EXPECT_EQ(std::tuple(G.LOBBY_RAC->week, G.LOBBY_RAC->rank, G.LOBBY_RAC->reset), std::tuple(1, -1, 0));
     EXPECT_EQ(reply["rewardLeague"], Value(Dict{{"new", 1}, {"reward", ""}}));
 
-    Ask(Clear, Play(20));
+    for (int play = 0; play < 10; ++play) Ask(Clear, Play(20));
     reply = Ask(Lobby);
     EXPECT_EQ(At(reply, "adv.openedChapter"), 3);
     EXPECT_EQ(At(reply, "cra.curr.id"), 1);

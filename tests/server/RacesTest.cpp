@@ -324,7 +324,9 @@ TEST_F(RaceHost, AGhostIsUploadedOnceItsTimeIsSaved) {
     RunSeconds(1);
     EXPECT_TRUE(asked.empty());
 
-    const int reported = now();
+    const int reported = now() + 5;
+    clock->utc = reported;
+    UserStorage::User::name.Set("Ada");
     engine::WebTransport::Get().script = [&](const WebRequest& request) {
         EXPECT_EQ(Stored("rud.dat")["raceTimes"].AsText(), R"(["30002:41250"])");
         asked.push_back(request);
@@ -338,8 +340,8 @@ TEST_F(RaceHost, AGhostIsUploadedOnceItsTimeIsSaved) {
     for (const auto& field : asked[0].form->fields)
         form += field.name + "=" + field.value + field.fileName.value_or("") + " ";
     EXPECT_EQ(form,
-              fmt::format("saved={0} stageId=30002 time=41250 carId=1 petId=2 stageId=30002 data=i|1|2@{0} nick={1} ",
-                          reported, UserStorage::User::name()));
+              fmt::format("saved={0} stageId=30002 time=41250 carId=1 petId=2 stageId=30002 data=i|1|2@{0} nick=Ada ",
+                          reported));
     EXPECT_THAT(TakeComplaints(), testing::Contains(HasSubstr("not uploaded")));
 
     GameSettings::instance().ghostUploadUrl = "";
