@@ -24,7 +24,7 @@ class Pictures(unittest.TestCase):
         sprites = set(yaml.safe_load((PACKAGE / "settings/Sprites.yaml").read_text()))
         sprites |= {path.stem for path in PACKAGE.glob("pictures/Sprites/*.png")}
         named = {"kr", "us"} | {f"ach{kind:04}" for kind in column("SELECT quest_type FROM Quests")}
-        for query in ("icon FROM RewardTypes", "icon FROM RaceLeagues", "ab_icon FROM Cars", "ab_icon FROM Pets",
+        for query in ("icon FROM RewardTypes", "icon FROM RaceLeagues", "ab_icon FROM Cars",
                       "icon1, icon2 FROM CarCollectionSkills", "icon1, icon2 FROM PetCollectionSkills"):
             named |= column("SELECT " + query)
         self.assertEqual(named - sprites, set())

@@ -309,6 +309,41 @@ TEST_F(Widgets, APanelOpensEvenWhenTheDefaultWidgetsAreDamaged) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(testing::ContainsRegex("Shown1.yaml:1: .*UI/Defaults")));
 }
 
+// A panel waits for the tweeners on its root and its direct children: one that loops would never let it open.
+TEST_F(Widgets, EveryFrameEndsItsOpeningInFullView) {
+    for (const std::string& file : Package::List("templates/UI/Frames")) {
+        SCOPED_TRACE(file);
+        const Ref<Object> frame = Show("base: UI/Frames/" + std::filesystem::path(file).stem().string());
+        RunSeconds(0.35);
+        for (const Ref<Tweener>& tweener : frame->GetAllBelow<Tweener>()) {
+            const bool opens = &tweener->object() == frame.get() || tweener->object().parent() == frame;
+            EXPECT_FALSE(opens && tweener->enabled()) << tweener->object().path();
+        }
+        EXPECT_EQ(frame->Get<DrawPanel>()->alpha(), 1);
+        frame->DestroyNow();
+    }
+}
+
+TEST_F(Widgets, AListBeginsAtTheTopOfItsFramesBodyAndScrollsInsideIt) {
+    Show(R"(
+base: UI/Frames/Page
+children:
+  Body/List:
+    base: UI/Pieces/List
+    children:
+      Rows/Row: {base: UI/Pieces/ListRow, row: {count: 20}}
+)");
+    RunSeconds(0.5);
+    const auto topOf = [](Rect rect) { return rect.max().y * 960; };
+    const float top = topOf(The<Widget>("Body")->worldRect());
+    EXPECT_NEAR(topOf(The<Widget>("Row")->worldRect()), top - 12, 1);
+
+    Drag({0, -300}, {0, 300});
+    RunSeconds(1);
+    EXPECT_GT(topOf(The<Widget>("Row")->worldRect()), top + 400);
+    EXPECT_NEAR(topOf(*The<DrawPanel>("List")->worldClip()), top, 1);
+}
+
 TEST_F(Widgets, EveryShippedTemplateLoadsAndDrawsWithoutComplaint) {
     for (const std::string& file : Package::List("templates/UI")) {
         const std::string path = std::filesystem::path(file).lexically_relative("templates").replace_extension();
