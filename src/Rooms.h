@@ -14,6 +14,7 @@ void SystemPanels();
 void Animation();
 void Effects();
 void Looks();
+void Sound();
 void Play();
 void Yard();
 

@@ -13,7 +13,6 @@
 #include <vector>
 
 class BulletControlBase;
-class CarActor;
 class CarControl;
 class CharacterOnStageMap;
 class DUser;
@@ -62,8 +61,8 @@ struct EGameEvent final : EventBase {
     bool byEndSign = false;
     TYPE_GAMEOVER gameoverType{};
     Vec3 pos;
-    Ref<Object> trans;  // who attacks the boss, or where a sound plays
-    Ref<CarActor> carActor;
+    Ref<Object> trans;        // who attacks the boss, or where a sound plays
+    Ref<Component> carActor;  // on the object of the player's car
     Ref<CarControl> carControl;
     int roadPathNum = 0;
     Ref<RoadPathChecker> roadPathChecker;

@@ -1,0 +1,39 @@
+// Downloads bundles for `AssetBundleManager`, one at a time, in the order in which they were asked for.
+#pragma once
+
+#include "scenes/assets/AssetBundleMultipleDownloadHandler.h"
+#include "storage/transfer/Request.h"
+
+#include <deque>
+#include <map>
+
+struct AssetBundleInfo {
+    std::string name;
+    std::string url;
+    int version = 0;
+};
+
+class AssetBundleDownloader : public Component {
+public:
+    using Bundle = std::shared_ptr<ContentBundle>;
+    using OnBundle = Request::OnBundle;  // with none when the download failed
+    using Batch = AssetBundleMultipleDownloadHandler;
+
+    /// An earlier batch goes on downloading, but reports no more.
+    void Download(const std::vector<AssetBundleInfo>& infos, Batch::OnProgress onProgress, Batch::OnSuccess onSuccess);
+    void Download(const AssetBundleInfo& info, OnBundle onComplete);
+    /// Its callbacks are not called, and its batch never ends.
+    void CancelDownload(const std::string& name);
+
+private:
+    void ProcDownload();
+    void Complete(const Bundle& bundle);
+    void Continue();
+
+    std::deque<AssetBundleInfo> queue;
+    AssetBundleInfo downloadInfo;
+    Ref<Request> request;  // of `downloadInfo`
+    std::shared_ptr<Batch> multiHandler;
+    std::map<std::string, Listeners<const Bundle&>> handlers;
+    bool isRunning_ = false;
+};
