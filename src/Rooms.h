@@ -12,6 +12,7 @@ void Services();
 void Interface();
 void SystemPanels();
 void Animation();
+void Cameras();
 void Effects();
 void Looks();
 void Sound();

@@ -5,6 +5,7 @@
 void CTSAnimBase::Init(Object& owner, TYPE_CTS_END_ACTION action, const std::vector<std::string>& customActions) {
     endAction = action;
     anim = owner.Get<engine::ClipPlayer>();
+    anim->clock = engine::Clock::game;
     for (const std::string& text : customActions) {
         std::vector<std::string> parts = engine::Split(text, "|");
         if (parts.size() == 3) {

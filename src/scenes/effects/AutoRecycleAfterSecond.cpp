@@ -27,7 +27,7 @@ void AutoRecycleAfterSecond::RecycleAfter(float timeLimit) {
 void AutoRecycleAfterSecond::ResetAndRecycle() {
     timeLimit_ = time_ = 0;
     for (const auto& player : particles_) player->Stop();
-    ObjectPool::Recycle(Ref(this));  // a system that is switched off stops and clears by itself
+    ObjectPool::Recycle(object());  // a system that is switched off stops and clears by itself
 }
 
 void AutoRecycleAfterSecond::SetParticleActive(bool active) {
