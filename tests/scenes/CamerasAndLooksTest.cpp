@@ -10,6 +10,7 @@
 #include "scenes/camera/GameCamera.h"
 #include "scenes/camera/SnapShotCamera.h"
 #include "scenes/camera/SnapShotMaker.h"
+#include "scenes/looks/Base3DView.h"
 #include "scenes/looks/BrightnessChanger.h"
 #include "scenes/looks/LightControl.h"
 #include "scenes/looks/MaterialColorManager.h"
@@ -333,4 +334,63 @@ children:
     EXPECT_EQ(onAt({0, 0, 0}), "#..");
     G.DispatchEvent(EventCreator::ChangeGameQuality(UserStorage::QUALITY_VERY_LOW));
     EXPECT_EQ(onAt({0, 0, 0}), "...");
+}
+
+TEST(ModelView, ShowsOneModelInItsPanelAndReplaysItsClipWhenShownAgain) {
+    PutContent("templates/carkit/car901/PU_UP_Car901.yaml", R"(
+scale: 300
+components:
+  MeshRenderer: {solids: [{shape: box}]}
+  ClipPlayer: {playOnEnable: false, clips: {Clear: {length: 9}}}
+)");
+    Ref<Object> panel =
+        MakeFrom("layer: UI\nscale: 0.001\ncomponents: {Character3DView: }\nchildren: {parent: , loading: }");
+    auto view = panel->Get<Base3DView>();
+    view->SetAnimation("Clear");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("not loaded")));
+
+    view->CreateModel(901);
+    Ref<Object> first = view->model();
+    panel->SetActive(false);
+    view->CreateModel(901, true);
+    panel->SetActive(true);
+    RunFrames(2);
+    Ref<Object> model = view->model();
+    EXPECT_FALSE(first);
+    EXPECT_EQ(model->localScale(), Vec3(300));
+    EXPECT_EQ(model->layer, Layers::UI);
+    EXPECT_EQ(model->Get<MeshRenderer>()->sharedMaterial()->shader.look, Shader::Look::grey);
+    EXPECT_FALSE(view->loading->activeSelf());
+
+    view->SetAnimation("Dance");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("There in no Dance in animation")));
+    view->SetAnimation("Clear");
+    panel->SetActive(false);
+    panel->SetActive(true);
+    EXPECT_FALSE(model->Get<ClipPlayer>()->isPlaying());
+    RunFrames();
+    EXPECT_TRUE(model->Get<ClipPlayer>()->IsPlaying("Clear"));
+}
+
+TEST(Attachments, KeepTheirPlaceAndBearingWhateverTheirCarrierDoes) {
+    Ref<Object> scene = MakeFrom(R"(
+children:
+  Camera: {tag: MainCamera, position: [9, 1, 0], components: {Camera: }}
+  Shadow: {position: [0, 0.25, 0], components: {ShadowFollower: {targetTransform: Carrier}}}
+  Carrier:
+    position: [0, 1, 0]
+    children:
+      Quad: {components: {QuadLookAtCamera: }}
+      Vane: {components: {LockRotationY: {y: 30}}}
+      Projector: {components: {ShadowRotationFix: }}
+)");
+    RunFrames();
+    scene->FindChild("Carrier")->SetEuler({0, 120, 0});
+    scene->FindChild("Carrier")->SetPosition({9, 1, 5});
+    RunFrames();
+    Vec3 quadsFace = scene->FindBelow("Quad")->ToWorld(-Forward) - Vec3(9, 1, 5);
+    EXPECT_LT(glm::distance(quadsFace, -Forward), 1e-4f);
+    EXPECT_NEAR(scene->FindBelow("Vane")->euler().y, 30, 1e-3f);
+    EXPECT_LT(glm::distance(scene->FindBelow("Projector")->forward(), -Up), 1e-4f);
+    EXPECT_EQ(scene->FindChild("Shadow")->position(), Vec3(9, 0.25f, 5));
 }

@@ -295,6 +295,15 @@ components:
     EXPECT_FALSE(lamp->activeSelf());
 }
 
+TEST_F(GameClock, ATemplateMayStartItsClipLateOrStartAnother) {
+    MakeMover("components: {AnimationPlayerWithDelay: {ani: ., delay: 1}}");
+    RunSeconds(1.5);
+    EXPECT_NEAR(x(), 0.5f, 2 * Step);
+    MakeMover("components: {AnimationPlayerWithStop: {ani: ., cut: Rise}}");
+    RunSeconds(0.5);
+    EXPECT_NEAR(body->localPosition().y, 0.5f, Step);
+}
+
 TEST_F(GameClock, NoWaitEndsInAPause) {
     bool isOver = false;
     Game.SetPaused(true);

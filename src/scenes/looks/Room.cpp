@@ -1,4 +1,5 @@
 #include "Rooms.h"
+#include "scenes/looks/Base3DView.h"
 #include "scenes/looks/BrightnessChanger.h"
 #include "scenes/looks/RenderQueueModifier.h"
 #include "scenes/looks/ScreenColorChanger.h"
@@ -11,6 +12,6 @@
 
 void Rooms::Looks() {
     engine::RegisterComponents<BrightnessChanger, WhiteColorChanger, ScreenColorChanger>();
-    engine::RegisterComponents<RenderQueueModifier, WeatherLightDeviceSelector>();
+    engine::RegisterComponents<RenderQueueModifier, WeatherLightDeviceSelector, Character3DView, Pet3DView>();
     engine::RegisterComponents<ShadowProjector, ExtendShadowReceiver, ShadowFollower, ShadowRotationFix>();
 }
