@@ -1,0 +1,39 @@
+#include "track/text/MapFields.h"
+
+#include "core/text/stringExtensions.h"
+#include "engine/base/Text.h"
+
+#include <cmath>
+
+MapFields::MapFields(std::string_view text, std::string_view separator) : pieces_(engine::Split(text, separator)) {}
+
+const std::string& MapFields::Text(size_t index) const {
+    if (index >= size()) throw engine::FormatError("a field is missing");
+    return pieces_[index];
+}
+
+int MapFields::Integer(size_t index) const {
+    const std::optional<int> number = engine::ParseInt(Text(index));
+    if (!number) Refuse(index, "not a whole number");
+    return *number;
+}
+
+float MapFields::Number(size_t index) const {
+    const std::optional<float> number = engine::ParseFloat(Text(index));
+    if (!number || !std::isfinite(*number)) Refuse(index, "not a number");
+    return *number;
+}
+
+Vec3 MapFields::Vector(size_t index) const {
+    const Vec3 vector = stringExtensions::ToVector3(Text(index));
+    if (!std::isfinite(glm::length(vector))) Refuse(index, "nowhere");
+    return vector;
+}
+
+std::vector<std::string> MapFields::Items(size_t index) const {
+    return engine::Split(Text(index), ",");
+}
+
+void MapFields::Refuse(size_t index, std::string_view what) const {
+    throw engine::FormatError(fmt::format("'{:.40}' is {}", Text(index), what));
+}
