@@ -8,6 +8,7 @@
 #include "flow/login/GSStatus.h"
 #include "model/G.h"
 #include "services/ExampleSite.h"
+#include "services/cards/ServiceCard.h"
 #include "storage/WorkingCopies.h"
 
 namespace {
@@ -18,6 +19,7 @@ constexpr char FirstScene[] = "Yard";
 
 void Launch() {
     Boot();
+    ServiceCard::SwitchOn();
     WorkingCopies::DropOutdated();
     G.InitEngineSetting();  // a splash scene's work, once there is one
     engine::Scene::Load(FirstScene);

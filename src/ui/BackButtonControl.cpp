@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "model/events/EventCreator.h"
 #include "scenes/BaseScene.h"
+#include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
 
@@ -30,7 +31,8 @@ void BackButtonControl::Init(Ref<BaseScene> scene, TYPE_SCENE sceneType) {
 }
 
 bool BackButtonControl::IsScreenBlocked() {
-    return PopupControl::GetTopErrorPopup() || PopupControl::IsBlockOpened() || PopupControl::IsLoading();
+    return PopupControl::GetTopErrorPopup() || PopupControl::IsBlockOpened() || PopupControl::IsLoading() ||
+           ServiceCard::IsUp();
 }
 
 bool BackButtonControl::CanClose(TYPE_POPUP popupType) {

@@ -15,7 +15,7 @@ public:
     /// The key does nothing outside the title, the lobby and the runs.
     void Init(Ref<BaseScene> scene, TYPE_SCENE sceneType);
 
-    /// An error panel, a block screen or a loading overlay is up.
+    /// An error panel, a block screen, a loading overlay or a service's card is up.
     static bool IsScreenBlocked();
     static bool CanClose(TYPE_POPUP popupType);
     /// Unless it is still moving, or insists on an answer.

@@ -72,7 +72,7 @@ TEST(Startup, ASessionSeesNothingOfTheOneBefore) {
 
     RestartSession();
     EXPECT_TRUE(G.isFirstInit && Zelkin::SoundUtil::useSFX && Zelkin::VibrationControl::enabled);
-    EXPECT_FALSE(G.ME || Zelkin::UISpan::hasBanner || Game.isReady || GSLogin::impl().isLoggedIn());
+    EXPECT_FALSE(G.ME || Zelkin::UISpan::hasBanner || Game.isReady() || GSLogin::impl().isLoggedIn());
     EXPECT_EQ(G.CDN_HOST + Constants::DB_URL + PanelExitApp::urlImg, "");
     EXPECT_THAT(G.pendingPurchases, IsEmpty());
     EXPECT_EQ(Game.timeScale(), 1);

@@ -69,9 +69,9 @@ TEST_F(Ads, EveryWayThatAnAdCanGoGivesOneResult) {
         const char* result;
     };
     const Case cases[] = {
-        {true, done, done, 0, 0, "yes"},    {true, done, done, 4.8, 0, "yes"}, {true, done, done, 5.2, 0, "no"},
-        {true, done, done, 0, 0.3, "yes"},  {true, done, done, 0, 0.7, "no"},  {true, done, refused, 0, 0, "no"},
-        {true, done, failed, 0, 0, "no"},   {true, failed, done, 0, 0, "no"},  {false, done, done, 0, 0, "yes"},
+        {true, done, done, 0, 0, "yes"},     {true, done, done, 4.8, 0, "yes"}, {true, done, done, 5.2, 0, "no"},
+        {true, done, done, 0, 0.3, "yes"},   {true, done, done, 0, 0.7, "no"},  {true, done, refused, 0, 0, "no"},
+        {true, done, failed, 0, 0, "no"},    {true, failed, done, 0, 0, "no"},  {false, done, done, 0, 0, "yes"},
         {false, done, refused, 0, 0, "yes"}, {false, done, failed, 0, 0, "no"}, {false, done, done, 5.2, 0, "no"},
     };
     for (const Case& each : cases) {
@@ -134,7 +134,8 @@ TEST_F(Ads, ConsentMattersWhereTheLawAsksForIt) {
 }
 
 TEST_F(Ads, TheBannerWaitsForItsDelayInBothServices) {
-    const std::shared_ptr<AdServiceImpl> services[] = {std::make_shared<AdServiceMobile>(), std::make_shared<AdServiceEditor>()};
+    const std::shared_ptr<AdServiceImpl> services[] = {std::make_shared<AdServiceMobile>(),
+                                                       std::make_shared<AdServiceEditor>()};
     const auto isVisibleAfter = [](double seconds) {
         RunSeconds(seconds);
         return AdControl::isVisibleBanner();
@@ -178,7 +179,8 @@ protected:
 TEST_F(Purchases, TheStoreListsWhatTheServerSells) {
     Open();
     Texts sold{"no_ads"};
-    for (const auto& ids : {Balance::PROD_PACK_SID, Balance::PROD_CUBE_SID}) sold.insert(sold.end(), ids.begin(), ids.end());
+    for (const auto& ids : {Balance::PROD_PACK_SID, Balance::PROD_CUBE_SID})
+        sold.insert(sold.end(), ids.begin(), ids.end());
     Texts listed;
     for (const engine::Product& product : store.products) {
         listed.push_back(product.id);
@@ -277,18 +279,17 @@ TEST(Analytics, SpeaksTheVocabularyOfTheService) {
     ReportRewardAdEnd("spin", false);
     ReportInterstitialAd(InterstitialAdLocations::levelup_even);
     ReportGameContinue(12, ContinueTypes::ad);
-    EXPECT_EQ(Reports(), (std::vector<std::string>{
-        R"(event BUY cid="COIN_CUSTOM" amount="120")",
-        R"(event USE cid="KEY_1" success="1" where="7" amount="1")",
-        R"(event WATCH_COMPLETE code="7" cid="REVIVE")",
-        R"(event GAME_CLEAR cid="PLAYING_7" success="0" score="1234.50")",
-        R"(event PURCHASING cid="no_ads" price="2.9900" currency="EUR")",
-        R"(event TUTORIAL_COMPLETE cid="TUTO_SE_3" success="0")",
-        R"(event MIXED n="3" none="")",
-        R"(error ERROR_CLIENT message="CUSTOM_EXCEPTION" class="Exception: boom" cid="CUSTOM_EXCEPTION" where="Exception: boom")",
-        R"(event AD_END name="spin" success="0")",
-        R"(event VIDEO_CLICK name="levelup_even")",
-        R"(event STAGE_CONTINUE stage="12" name="ad")"}));
+    EXPECT_EQ(
+        Reports(),
+        (std::vector<std::string>{
+            R"(event BUY cid="COIN_CUSTOM" amount="120")", R"(event USE cid="KEY_1" success="1" where="7" amount="1")",
+            R"(event WATCH_COMPLETE code="7" cid="REVIVE")",
+            R"(event GAME_CLEAR cid="PLAYING_7" success="0" score="1234.50")",
+            R"(event PURCHASING cid="no_ads" price="2.9900" currency="EUR")",
+            R"(event TUTORIAL_COMPLETE cid="TUTO_SE_3" success="0")", R"(event MIXED n="3" none="")",
+            R"(error ERROR_CLIENT message="CUSTOM_EXCEPTION" class="Exception: boom" cid="CUSTOM_EXCEPTION" where="Exception: boom")",
+            R"(event AD_END name="spin" success="0")", R"(event VIDEO_CLICK name="levelup_even")",
+            R"(event STAGE_CONTINUE stage="12" name="ad")"}));
     EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("Exception: boom")));
 }
 
@@ -396,7 +397,8 @@ class Vibration : public ServiceTest {
 protected:
     static Ref<Object> Make(const std::string& fields) {
         const std::string name = "Buzzer" + std::to_string(std::hash<std::string>()(fields));
-        PutContent("templates/" + name + ".yaml", "components: {Toggle: , Zelkin.VibrationPlayUI: {target: HEAVY, " + fields + "}}");
+        PutContent("templates/" + name + ".yaml",
+                   "components: {Toggle: , Zelkin.VibrationPlayUI: {target: HEAVY, " + fields + "}}");
         const Ref<Object> made = engine::Templates::Load(name)->Instantiate();
         RunFrames(2);
         return made;

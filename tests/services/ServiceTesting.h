@@ -7,12 +7,12 @@
 
 #include <utility>
 
-class ServiceTest : public testing::Test {
+class ServiceTest : public testing::Test, public engine::Tracked {
 protected:
     using Texts = std::vector<std::string>;
 
     ServiceTest() {
-        engine::EventLog::Get().onEvent.Add([this](const std::string& event) { events_.push_back(event); });
+        engine::EventLog::Get().onEvent.Add({this, [this](const std::string& event) { events_.push_back(event); }});
     }
 
     /// A callback that notes "yes" or "no", after its name if it has one.
@@ -24,7 +24,8 @@ protected:
     std::string Heard() { return std::exchange(heard_, ""); }
     /// How many since the last call began with these words.
     int CountEvents(const std::string& beginning) {
-        return int(std::ranges::count_if(std::exchange(events_, {}), [&](auto& each) { return each.starts_with(beginning); }));
+        return int(
+            std::ranges::count_if(std::exchange(events_, {}), [&](auto& each) { return each.starts_with(beginning); }));
     }
 
 private:

@@ -94,6 +94,13 @@ RowQuest TableQuest::GetInfo(int id, bool conn) {
     return row;
 }
 
+std::vector<RowQuest> TableQuest::GetAchievements() {
+    std::vector<RowQuest> rows = ReadAll<RowQuest>("Quests", "quest_type, order_key");
+    std::erase_if(rows, [](const RowQuest& row) { return row.qid.empty(); });
+    for (RowQuest& row : rows) Localize(row.name);
+    return rows;
+}
+
 void TableQuest::InjectInfo(DQuest& quest, bool conn) {
     RowQuest row = GetInfo(quest.id, conn);
     quest.questType = row.questType;

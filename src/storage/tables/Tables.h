@@ -114,6 +114,8 @@ private:
 class TableQuest : public TableReader, public Singleton<TableQuest> {
 public:
     RowQuest GetInfo(int id, bool conn = true);
+    /// The quests that the game services know too, ladder by ladder.
+    std::vector<RowQuest> GetAchievements();
 
     void InjectInfo(DQuest& quest, bool conn = true);
     void InjectInfo(std::ranges::range auto&& list) { InjectAll(*this, list); }

@@ -39,6 +39,13 @@ TEST(DesktopDevice, ReadsLocaleAndZoneFromTheEnvironment) {
     EXPECT_EQ(read("C.UTF-8", "UTC"), "en US UTC");
 }
 
+TEST(DesktopDevice, IsOnlineWithoutANetworkUnlessSwitchedOff) {
+    DesktopDevice device;
+    EXPECT_TRUE(device.program.isAlwaysOnline && device.IsNetworkReachable());
+    device.isOnline = false;
+    EXPECT_FALSE(device.IsNetworkReachable());
+}
+
 TEST(Responder, AnswersAfterItsDelayEvenWhileTimeStands) {
     Time::SetScale(0);
     Responder responder;
@@ -96,7 +103,7 @@ TEST(Ads, AListenerMayDestroyItsAd) {
     EXPECT_FALSE(ad);
 }
 
-TEST(Store, WhatLastsIsDeliveredAgainOnAnotherInstallation) {
+TEST(Store, WhatLastsIsDeliveredOnceOnEachInstallation) {
     std::vector<std::string> heard;
     auto open = [&](const std::string& dataFolder) {
         Install(dataFolder);
@@ -114,6 +121,8 @@ TEST(Store, WhatLastsIsDeliveredAgainOnAnotherInstallation) {
 
     heard.clear();
     open("second");
+    open("second");
+    open("first");
     EXPECT_THAT(heard, ElementsAre("quiet"));
 }
 
