@@ -16,6 +16,7 @@ void BenchDrawing();
 void BenchInterface();
 void BenchEvents();
 void BenchObjects();
+void BenchPanels();
 void BenchPhysics();
 void BenchPool();
 void BenchServer();

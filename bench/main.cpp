@@ -17,7 +17,8 @@ struct Area {
 constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
-    {"yard", BenchYard},       {"drawing", BenchDrawing}, {"boot", BenchBoot},       {"start", BenchStart},
+    {"yard", BenchYard},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
+    {"start", BenchStart},
 };
 
 }  // namespace

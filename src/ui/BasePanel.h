@@ -60,7 +60,7 @@ public:
     /// In the events "opened …" and "closed …" that scripts wait for: its type, or else its object's name.
     std::string eventName() const;
 
-    /// A field that the template has not laid out gets a plain widget. One that may be absent is written `field: ~`.
+    /// A field that the template has not laid out gets a plain widget. An empty `field:` says that there is none.
     static constexpr auto MakeMissingLink = engine::MakeDefaultWidget;
     static void Describe(auto& d) { d.Operation("OnClick_Close", &BasePanel::OnClick_Close); }
 

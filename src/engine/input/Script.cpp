@@ -24,6 +24,10 @@ constexpr int LargestWindow = 8192;
 
 struct UnseenEvents : std::deque<std::string> {};
 
+void KeepEvent(const std::string& event) {
+    PerSession<UnseenEvents>().push_back(event);
+}
+
 Routine Pause(float seconds) {
     co_await Seconds(seconds, Clock::real);
 }
@@ -145,13 +149,16 @@ std::function<Routine()> ReadStep(const std::string& verb, const std::string& re
 Script Script::Load(const std::string& path) {
     std::ifstream file(path);
     if (!file) throw FormatError(fmt::format("cannot read the script '{}'", path));
+    return Read(file, path);
+}
 
+Script Script::Read(std::istream& text, const std::string& name) {
     Script script;
     std::string written;
-    for (int number = 1; std::getline(file, written); ++number) {
+    for (int number = 1; std::getline(text, written); ++number) {
         std::string_view line = Trim(written);
         if (line.empty() || line.starts_with('#')) continue;
-        std::string verb(line.substr(0, line.find(' '))), place = fmt::format("{}:{}", path, number);
+        std::string verb(line.substr(0, line.find(' '))), place = fmt::format("{}:{}", name, number);
         try {
             script.steps_.push_back({place, ReadStep(verb, std::string(Trim(line.substr(verb.size()))))});
         } catch (const FormatError& error) {
@@ -162,9 +169,9 @@ Script Script::Load(const std::string& path) {
     return script;
 }
 
-void Script::Start() const {
-    EventLog::Get().onEvent.Add([](const std::string& event) { PerSession<UnseenEvents>().push_back(event); });
-    Routines::Start(Run(steps_));
+RoutineHandle Script::Start() const {
+    EventLog::Get().onEvent.Add(&KeepEvent);
+    return Routines::Start(Run(steps_));
 }
 
 Routine Script::Run(std::vector<Step> steps) {

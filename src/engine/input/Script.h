@@ -20,9 +20,10 @@
 // and `window` take no time, so at the top of a script they come before the game's start-up.
 #pragma once
 
-#include "engine/time/Routine.h"
+#include "engine/time/Routines.h"
 
 #include <functional>
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -32,10 +33,11 @@ class Script {
 public:
     /// Throws `FormatError`, with file and line.
     static Script Load(const std::string& path);
+    static Script Read(std::istream& text, const std::string& name);
 
     bool takesPictures() const { return takesPictures_; }
 
-    void Start() const;
+    RoutineHandle Start() const;
 
 private:
     struct Step {

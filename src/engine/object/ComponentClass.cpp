@@ -2,6 +2,7 @@
 
 #include "engine/EngineComponents.h"
 #include "engine/base/Session.h"
+#include "engine/object/ComponentClasses.h"
 
 #include <map>
 
@@ -24,6 +25,12 @@ const ComponentClass* FindComponentClass(std::string_view name) {
     if (!std::exchange(registry.hasEngineClasses, true)) RegisterEngineComponents();
     auto found = registry.classes.find(name);
     return found == registry.classes.end() ? nullptr : found->second;
+}
+
+std::vector<const ComponentClass*> RegisteredComponentClasses() {
+    std::vector<const ComponentClass*> classes;
+    for (const auto& [name, type] : PerSession<Registry>().classes) classes.push_back(type);
+    return classes;
 }
 
 }  // namespace engine

@@ -1,11 +1,13 @@
 #include "engine/ui/Sprite.h"
 
+#include "engine/base/Log.h"
 #include "engine/ui/Pen.h"
 
 namespace engine {
 
 bool Sprite::SetSpriteName(const std::string& name) {
     std::shared_ptr<SpriteArt> found = SpriteArt::Find(name);
+    if (!found) Log::Warn("there is no sprite '{}' for '{}'", name, object().path());
     if (found) art_ = found;
     return found != nullptr;
 }
