@@ -158,6 +158,7 @@ struct NinetyDays : SignedIn {
 
 TEST_F(NinetyDays, TheBooksAlwaysBalance) {
     PutGhosts();
+    PutContent("l10n", "KEY\tEnglish\n");  // or each of the ninety starts would read all texts
     const int firstNoon = now();
     Dict shop = Do(EventShop);
     for (int day = 0; day < 90; ++day) {

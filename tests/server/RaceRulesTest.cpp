@@ -195,5 +195,10 @@ TEST_F(Racing, EachStepHalvesEveryGroup) {
             }
             EXPECT_THAT(leftInGroup, testing::Each(1));
         }
+
+        const std::vector<int> beforeTheFinal = account.tournamentResults;
+        TournamentRules::PlayStep(request, shuffle % 2 == 0);
+        EXPECT_EQ(account.tournamentResults, beforeTheFinal);
+        EXPECT_EQ(TournamentRules::GetTournamentMatchInfo(account), (Dict{{"closed", true}, {"step", 4}}));
     }
 }

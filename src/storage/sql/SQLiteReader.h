@@ -22,7 +22,7 @@ public:
     /// Takes over the statement. The file's name is for messages.
     SQLiteReader(sqlite3_stmt* statement, std::string file);
 
-    /// The value of the statement's so-manieth "?", from 1. Before the first row is read.
+    /// The value of the statement's n-th "?", from 1. Before the first row is read.
     void Bind(int parameter, int value);
 
     /// Moves to the next row, the first at first. False at the end.

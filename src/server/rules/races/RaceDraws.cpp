@@ -28,7 +28,7 @@ int RandomIndex(int count, std::span<const int> except) {
     taken.erase(std::unique(taken.begin(), taken.end()), taken.end());
     if (std::ssize(taken) == count) taken.clear();
 
-    // The so-manieth of those that are left: it moves up by one for each taken index that it meets on the way.
+    // The n-th of those that are left: it moves up by one for each taken index that it meets on the way.
     int index = RandomRange(0, count - static_cast<int>(taken.size()) - 1);
     for (int each : taken) index += each <= index;
     return index;
