@@ -366,7 +366,7 @@ TEST_F(Races, ThePlayReportsItsResultWithTheFinishingOrder) {
                 ElementsAre(entry(rivals[0]), entry(rivals[1]), me, entry(rivals[2]), entry(rivals[3])));
     EXPECT_THAT(RequestRace2Clear::GetRankResult(), testing::StartsWith(entry(rivals[3])));
     RequestRace5Clear::Request(keep, nullptr);
-    EXPECT_TRUE(PopupControl::isMiniLoadingShown());
+    EXPECT_TRUE(PopupControl::IsMiniLoadingOpened());
     EXPECT_EQ(reply["coin"], 12);
     EXPECT_EQ(Stored("rud.dat")["score"], 3);
 
