@@ -6,5 +6,5 @@ scratch=$(mktemp -d)
 trap 'rm -r "$scratch"' EXIT
 cd "$scratch"
 
-"$docs/../play" --headless --seed 1 --script "$docs/yard.script"
+"$docs/../play" --headless --scene Yard --seed 1 --script "$docs/yard.script"
 convert ./*.png -resize 75% -bordercolor white -border 4x0 +append -shave 4x0 -alpha off -strip "$docs/yard.png"

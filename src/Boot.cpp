@@ -17,12 +17,12 @@ constexpr char FirstScene[] = "Yard";
 
 }  // namespace
 
-void Launch() {
+void Launch(const std::optional<std::string>& scene) {
     Boot();
     ServiceCard::SwitchOn();
     WorkingCopies::DropOutdated();
     G.InitEngineSetting();  // a splash scene's work, once there is one
-    engine::Scene::Load(FirstScene);
+    engine::Scene::Load(scene.value_or(FirstScene));
 }
 
 void Boot() {

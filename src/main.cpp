@@ -62,7 +62,7 @@ int Play(const Options& options) {
     if (options.logEvents) EventLog::Get().onEvent.Add(PrintEvent);
 
     script.Start();  // its first steps may set up the device
-    Launch();
+    Launch(options.scene);
     Scene::CarryOutChange();  // the first frame shall not be an empty one
 
     App& app = App::Get();

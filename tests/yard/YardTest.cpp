@@ -22,7 +22,7 @@ Events EventsOf(const ProgramRun& run) {
 
 // The events of a run that has nothing to complain of, at the lowest rate of a real one: it has the fewest frames.
 Events Play(const std::string& script, const std::string& moreArguments = "") {
-    const ProgramRun run = RunScript(script, "--fixed-fps 20 " + moreArguments);
+    const ProgramRun run = RunScript(script, "--scene Yard --fixed-fps 20 " + moreArguments);
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_EQ(run.log, "");
     return EventsOf(run);
@@ -31,7 +31,7 @@ Events Play(const std::string& script, const std::string& moreArguments = "") {
 const std::string SwitchMusic = "key escape\nuntil opened\ntap BtnSettings\nuntil opened\ntap tglMusic\nwait 0.1\n";
 
 TEST(Yard, PlaysAMinuteByItselfWithoutAMishapAndAlikeEveryTime) {
-    const std::string arguments = "--headless --fixed-fps 60 --quit-after 3600 --seed 1 --log-events";
+    const std::string arguments = "--headless --scene Yard --fixed-fps 60 --quit-after 3600 --seed 1 --log-events";
     const ProgramRun run = RunProgram(arguments);
 
     EXPECT_EQ(run.exitCode, 0);
@@ -47,7 +47,7 @@ TEST(Yard, APictureIsTheSameFileEveryTimeWithAWindowOrWithout) {
     WriteFile(ScratchFolder() / "script", "wait 3.5\npicture shot.png\nquit");
     auto shoot = [](const std::string& arguments, const std::string& environment = "") {
         std::filesystem::remove(ScratchFolder() / "shot.png");
-        EXPECT_EQ(RunProgram(arguments + " --fixed-fps 5 --seed 1 --script script", environment).log, "");
+        EXPECT_EQ(RunProgram(arguments + " --scene Yard --fixed-fps 5 --seed 1 --script script", environment).log, "");
         return ReadFile(ScratchFolder() / "shot.png");
     };
     const std::string file = shoot("--headless");
@@ -130,7 +130,7 @@ TEST(Yard, ADamagedPreferenceFileCostsOneLineAndNothingThatCanBeRead) {
     const std::string damaged = ReadFile(file) + "\xff\xfe nonsense";
     WriteFile(file, damaged);
 
-    const ProgramRun run = RunScript(SwitchMusic, "--data kept");
+    const ProgramRun run = RunScript(SwitchMusic, "--scene Yard --data kept");
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_THAT(engine::Split(run.log, "\n"), ElementsAre(HasSubstr("preferences.txt' is damaged"), ""));
     EXPECT_THAT(EventsOf(run), Contains("BGM on")) << "it was still off";
@@ -141,8 +141,8 @@ TEST(Yard, ADamagedPreferenceFileCostsOneLineAndNothingThatCanBeRead) {
 
 TEST(Yard, AnUnusableDataFolderCostsOneLineAndThePlayGoesOn) {
     WriteFile(ScratchFolder() / "taken", "a file");
-    const ProgramRun run =
-        RunScript(SwitchMusic + "tap BtnLanguage\nkey escape\nkey escape\nuntil jump", "--data taken/data");
+    const ProgramRun run = RunScript(SwitchMusic + "tap BtnLanguage\nkey escape\nkey escape\nuntil jump",
+                                     "--scene Yard --data taken/data");
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_THAT(EventsOf(run), Contains("language ko")) << "only texts that were read can offer it";
     EXPECT_THAT(engine::Split(run.log, "\n"), ElementsAre(HasSubstr("taken"), ""));

@@ -13,12 +13,12 @@ namespace {
 
 using Flag = bool Options::*;
 using Number = std::optional<std::int64_t> Options::*;
-using Path = std::optional<std::string> Options::*;
+using Word = std::optional<std::string> Options::*;
 
 struct Option {
     std::string_view name;
     std::string_view placeholder;
-    std::variant<Flag, Number, Path> field;
+    std::variant<Flag, Number, Word> field;
     std::string_view meaning;
     std::int64_t least = 0;
 };
@@ -29,6 +29,7 @@ constexpr Option AllOptions[] = {
     {"--quit-after", "FRAMES", &Options::quitAfter, "end after that many frames", 1},
     {"--seed", "N", &Options::seed, "the same chance every time"},
     {"--data", "DIR", &Options::data, "keep the player's files here; on a virtual clock, they are otherwise not kept"},
+    {"--scene", "NAME", &Options::scene, "begin with this scene of content/templates/Scenes/"},
     {"--script", "FILE", &Options::script, "taps, keys, waits and pictures; see src/engine/input/Script.h"},
     {"--log-events", "", &Options::logEvents, "print each event with its frame"},
     {"--help", "", &Options::help, "this list"},
@@ -56,7 +57,7 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
         } else if (const Number* number = std::get_if<Number>(&option->field)) {
             options.** number = ReadNumber(*option, *word);
         } else {
-            options.*std::get<Path>(option->field) = *word;
+            options.*std::get<Word>(option->field) = *word;
         }
     }
     return options;

@@ -20,6 +20,7 @@ struct Options {
     std::optional<std::int64_t> quitAfter;  // frames
     std::optional<std::int64_t> seed;
     std::optional<std::string> data;
+    std::optional<std::string> scene;
     std::optional<std::string> script;
 };
 
