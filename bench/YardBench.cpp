@@ -94,6 +94,15 @@ Pace PaceOfALap(glm::ivec2 window, bool atTopQuality = false) {
     return pace;
 }
 
+void MeasureTitle() {
+    OpenUnseenWindow();
+    Launch("Title");
+    for (int frame = 0; frame < 60; ++frame) RunFrame();  // until the start button is there
+    ReportPace("the title", Pace::Of(600, RunFrame), "0.33");
+    Report("  triangles in view", CountInView().triangles, "", "below 40,000");
+    EndSession();
+}
+
 // Of the real program, with sound.
 double MegabytesOfALap() {
     const auto data = std::filesystem::temp_directory_path() / fmt::format("plimbo-yard-{}", getpid());
@@ -120,4 +129,5 @@ void BenchDrawing() {
     Report("  peak memory beyond one layer's", MegabytesOfALap() - OneLayer().megabytes, "MB", "below 20");
     ReportPace("the same in a window of 1920 × 1080", PaceOfALap({1920, 1080}));
     ReportPace("the same at the top quality, at 540 × 960", PaceOfALap({540, 960}, true));
+    MeasureTitle();
 }

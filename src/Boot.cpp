@@ -7,22 +7,17 @@
 #include "flow/login/GSLogin.h"
 #include "flow/login/GSStatus.h"
 #include "model/G.h"
+#include "scenes/SceneChanger.h"
 #include "services/ExampleSite.h"
 #include "services/cards/ServiceCard.h"
 #include "storage/WorkingCopies.h"
-
-namespace {
-
-constexpr char FirstScene[] = "Yard";
-
-}  // namespace
 
 void Launch(const std::optional<std::string>& scene) {
     Boot();
     ServiceCard::SwitchOn();
     WorkingCopies::DropOutdated();
-    G.InitEngineSetting();  // a splash scene's work, once there is one
-    engine::Scene::Load(scene.value_or(FirstScene));
+    G.InitEngineSetting();
+    scene ? engine::Scene::Load(*scene) : SceneChanger::ChangeToSplash();
 }
 
 void Boot() {
@@ -46,6 +41,7 @@ void OpenRooms() {
     Rooms::Services();
     Rooms::Interface();
     Rooms::SystemPanels();
+    Rooms::Scenes();
     Rooms::Animation();
     Rooms::Cameras();
     Rooms::Effects();

@@ -11,6 +11,7 @@ void Model();
 void Services();
 void Interface();
 void SystemPanels();
+void Scenes();
 void Animation();
 void Cameras();
 void Effects();

@@ -1,5 +1,6 @@
 #include "storage/WorkingCopies.h"
 
+#include "constants/Constants.h"
 #include "core/BuildSettings.h"
 #include "engine/assets/Package.h"
 #include "engine/base/Log.h"
@@ -8,8 +9,13 @@
 void WorkingCopies::DropOutdated() {
     if (!BuildSettings::Get().copiesFollowPackage) return;
 
+    std::vector<std::string> names{"zelkin", "GameTable.bytes", "l10n"};
+    for (const char* maps : {Constants::STAGE_PATH, Constants::MAP_PATH}) {
+        std::ranges::copy(engine::Package::List(maps), std::back_inserter(names));
+    }
+
     auto& folder = Zelkin::PersistentAssetProvider::impl();
-    for (const char* name : {"zelkin", "GameTable.bytes", "l10n"}) {
+    for (const std::string& name : names) {
         try {
             if (folder.IsExists(name) && folder.ReadBytes(name) != engine::Package::Read(name)) folder.RemoveFile(name);
         } catch (const engine::FileError& error) {

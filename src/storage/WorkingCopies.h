@@ -1,5 +1,5 @@
-// The game reads its tables and texts from working copies, and renews one only when its version is raised. That suits
-// a release, but whoever is editing a table wants to see it at the next start.
+// The game reads its tables, texts and maps from working copies, and renews one only when its version is raised. That
+// suits a release, but whoever is editing a table wants to see it at the next start.
 #pragma once
 
 namespace WorkingCopies {

@@ -1,4 +1,5 @@
 #include "Rooms.h"
+#include "yard/SceneYard.h"
 #include "yard/YardCamera.h"
 #include "yard/YardCoin.h"
 #include "yard/YardControls.h"
@@ -8,6 +9,6 @@
 #include "yard/YardSettings.h"
 
 void Rooms::Yard() {
-    engine::RegisterComponents<YardCamera, YardCar, YardCoin, YardControls, YardHud, YardMenu, YardPanel, YardPilot,
-                               YardRace, YardSettings>();
+    engine::RegisterComponents<SceneYard, YardCamera, YardCar, YardCoin, YardControls, YardHud, YardMenu, YardPanel,
+                               YardPilot, YardRace, YardSettings>();
 }

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
+#include "scenes/SceneChanger.h"
 
 using namespace engine;
 
@@ -28,6 +29,10 @@ void YardMenu::OnClick_Settings() {
 
 void YardMenu::OnClick_Restart() {
     Scene::Load(Scene::Name());
+}
+
+void YardMenu::OnClick_Title() {
+    SceneChanger::ChangeToTitle();
 }
 
 void YardMenu::Open(Ref<YardPanel> panel) {

@@ -15,6 +15,7 @@ public:
         d.Operation("OnClick_Pause", &YardMenu::OnClick_Pause);
         d.Operation("OnClick_Settings", &YardMenu::OnClick_Settings);
         d.Operation("OnClick_Restart", &YardMenu::OnClick_Restart);
+        d.Operation("OnClick_Title", &YardMenu::OnClick_Title);
         d.Operation("Close", &YardMenu::Close);
     }
 
@@ -22,6 +23,7 @@ private:
     void OnClick_Pause() { Open(pause_); }
     void OnClick_Settings();
     void OnClick_Restart();
+    void OnClick_Title();
 
     void Open(Ref<YardPanel> panel);
     /// Nothing unless it is the top one: a second click on a closing panel must not close the one below.

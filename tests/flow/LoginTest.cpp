@@ -12,7 +12,6 @@
 #include "model/records/DFriend.h"
 #include "model/records/DUserMe.h"
 #include "model/settings/VQSettings.h"
-#include "panels/system/PanelAccountState.h"
 #include "ui/PopupControl.h"
 
 using engine::WebAnswer;
@@ -64,13 +63,13 @@ TEST_F(Login, AnAccountInAnotherStateGetsItsPanelAndStaysOut) {
         {"E", TYPE_POPUP::loginSanctionE, LoginStatus::SanctionEnd}};
     const CheckedPtr<DUserMe> before = G.ME;
     for (const auto& [status, type, end] : states) {
-        PutContent(fmt::format("templates/Scene/{}.yaml", status), "components: {PanelAccountState: }");
-        VQSettings::config().panels = {{type, fmt::format("content/templates/Scene/{}.yaml", status)}};
-        VQSettings::config().Init();
-
         LogInAs(status);
         EXPECT_THAT(answers, IsEmpty());
-        engine::Scene::Find(status)->Get<PanelAccountState>()->Close();
+        RunSeconds(0.1);
+        const Ref<BasePanel> panel = PopupControl::GetTopPopup();
+        EXPECT_EQ(panel->popupType, type);
+        panel->Close();
+        RunSeconds(1);
         EXPECT_THAT(answers, ElementsAre(Pair(end, false)));
     }
     LogInAs("?");

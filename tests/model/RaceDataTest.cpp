@@ -4,7 +4,7 @@
 #include "engine/platform/WebTransport.h"
 #include "model/RaceData.h"
 #include "model/settings/GameSettings.h"
-#include "storage/sql/SQLiteConnection.h"
+#include "support/RaceArchives.h"
 #include "support/Testing.h"
 #include "support/Zip.h"
 
@@ -13,16 +13,6 @@ using engine::WebAnswer;
 using testing::ElementsAre;
 
 namespace {
-
-constexpr char Ghosts[] = "CREATE TABLE ghosts(id, stage, time, cid, pid, data);";
-constexpr char OneGhost[] = "INSERT INTO ghosts VALUES (1, 3001, 61000, 1, 1, 'run');";
-
-std::string Database(const std::string& statements) {
-    SQLiteConnection connection;
-    connection.Open("made", "");
-    connection.Execute(statements);
-    return Files::Read("made").value();
-}
 
 struct RaceDownload : testing::Test {
     RaceDownload() { settings.raceHost = "http://races.test/ghost"; }

@@ -1,6 +1,7 @@
 #include "engine/time/Routines.h"
 
 #include "engine/base/Session.h"
+#include "engine/time/RoutineCount.h"
 
 #include <cmath>
 
@@ -111,6 +112,10 @@ void Routines::ResumeDue() {
 void Routines::ResumeAtEndOfFrame() {
     PerSession<Scheduler>().lastEndedFrame = Time::Frame();
     Resume(true);
+}
+
+int Routines::CountRunning() {
+    return std::ranges::count_if(PerSession<Scheduler>().routines, [](const auto& each) { return each->running; });
 }
 
 void Routines::StopAll() {

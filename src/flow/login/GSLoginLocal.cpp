@@ -8,7 +8,7 @@
 #include "model/records/DFriend.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"
-#include "panels/system/PanelAccountState.h"
+#include "panels/system/account/PanelAccountState.h"
 #include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"
 #include "ui/PopupControl.h"
