@@ -87,7 +87,7 @@ void main() {
 #if TEXTURED
     pixel *= texture(picture, at);
 #elif TEXT
-    float field = texture(picture, at).a;
+    float field = texture(picture, at).r;
     float inside = (field - 0.5) * 2.0 * REACH + style.x;
     vec4 change = vec4(dFdx(at), dFdy(at)) * emsPerUv.xyxy;
     float edge = sqrt(dot(change, change) * 0.5) + style.y + 1e-5;
@@ -157,10 +157,16 @@ GLuint Compile(Shaders::Program which) {
 
 }  // namespace
 
+// All at once, so that the compiler can go before the game loads: a software driver's holds 7 MB.
+Shaders::Shaders() {
+    using enum Program;
+    for (Program each : {model, texturedModel, plain, picture, text, resolve}) programs_[each].id = Compile(each);
+    if (epoxy_has_gl_extension("GL_ARB_ES2_compatibility")) glReleaseShaderCompiler();
+}
+
 void Shaders::Use(Program program) {
-    Compiled& compiled = programs_[program];
+    Compiled& compiled = programs_.at(program);
     if (&compiled == inUse_) return;
-    if (!compiled.id) compiled.id = Compile(program);
     glUseProgram(compiled.id);
     inUse_ = &compiled;
 }

@@ -1,4 +1,4 @@
-// The few programs that draw everything. Each is compiled when it is first needed; all put out premultiplied alpha.
+// The few programs that draw everything. All put out premultiplied alpha.
 #pragma once
 
 #include "engine/math/Color.h"
@@ -18,6 +18,8 @@ inline constexpr int Samples = 4;
 class Shaders {
 public:
     enum class Program { model, texturedModel, plain, picture, text, resolve };
+
+    Shaders();
 
     void Use(Program program);
 

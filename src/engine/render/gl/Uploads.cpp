@@ -45,22 +45,25 @@ Image Halved(const Image& image) {
     return half;
 }
 
-void UploadLevel(int level, const Image& image) {
-    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 image.pixels().data());
-}
-
 void UploadAllLevels(Image image) {
     for (int level = 0;; ++level, image = Halved(image)) {
-        UploadLevel(level, image);
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, image.width(), image.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     image.pixels().data());
         if (image.pixels().size() == 1) break;
     }
 }
 
-// Glyphs need no preparing: only their alpha is read.
-void Upload(const Image& image, bool asItIs) {
-    asItIs ? UploadLevel(0, image) : UploadAllLevels(Premultiplied(image));
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, asItIs ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
+// As the one channel, red.
+void UploadAlpha(const Image& image) {
+    std::vector<std::uint8_t> alpha(image.pixels().size());
+    std::ranges::transform(image.pixels(), alpha.begin(), &Pixel::a);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, image.width(), image.height(), 0, GL_RED, GL_UNSIGNED_BYTE, alpha.data());
+}
+
+void Upload(const Image& image, bool holdsGlyphs) {
+    holdsGlyphs ? UploadAlpha(image) : UploadAllLevels(Premultiplied(image));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, holdsGlyphs ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
