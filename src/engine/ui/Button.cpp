@@ -18,7 +18,7 @@ void Button::SetState(State state, bool immediate) {
 
 float Button::drawnScale() const {
     const bool isPressed = state_ == State::pressed;
-    const float goal = isPressed ? pressedScale : state_ == State::hover ? 1 + (1 - pressedScale) / 3 : 1;
+    const float goal = isPressed ? pressedScale : state_ == State::hover ? 1 + (1 - pressedScale) / 2 : 1;
     if (!changedAt_) return goal;
     const auto seconds = static_cast<float>(Time::Now(Clock::real) - *changedAt_);
     const float share = isPressed ? Eased(Ease::outQuad, seconds / 0.06f) : Eased(Ease::outElastic, seconds / 0.6f);

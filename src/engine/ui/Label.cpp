@@ -8,6 +8,19 @@
 #include "engine/ui/UiRoot.h"
 
 namespace engine {
+namespace {
+
+// Without the margin that this style leaves empty, which is up to half of a glyph's pixels.
+Glyph Trimmed(Glyph glyph, TextStyle style) {
+    constexpr float SoftEdge = 0.05f;  // ems
+    const Vec2 spare(std::max(Font::Reach - style.grow - style.blur - SoftEdge, 0.f));
+    const Vec2 spareUv = spare * glyph.uv.size() / glyph.box.size();
+    glyph.box = Rect::Between(glyph.box.min() + spare, glyph.box.max() - spare);
+    glyph.uv = Rect::Between(glyph.uv.min() + spareUv, glyph.uv.max() - spareUv);
+    return glyph;
+}
+
+}  // namespace
 
 void Label::SetText(std::string text) {
     key_.clear();
@@ -83,8 +96,9 @@ void Label::DrawLetters(const Pen& pen, Vec2 shift, TextStyle style, std::option
     for (size_t line = 0; line < layout_.lines.size(); ++line) {
         const Vec2 start = StartOf(line) + shift;
         for (const TextLayout::Letter& letter : layout_.lines[line].letters) {
-            const Glyph& glyph = laidOutBy_.font->GlyphOf(letter.character);
-            if (!glyph.texture) continue;
+            const Glyph& whole = laidOutBy_.font->GlyphOf(letter.character);
+            if (!whole.texture) continue;
+            const Glyph glyph = Trimmed(whole, style);
             const Vec2 origin = start + Vec2(letter.x * em, 0);
             const Rect box = Rect::Between(origin + glyph.box.min() * em, origin + glyph.box.max() * em);
             pen.Draw({glyph.texture, style}, box, glyph.uv, ink.value_or(letter.color.value_or(color.WithAlpha(1))));
