@@ -177,9 +177,27 @@ TEST_F(Widgets, ASpriteKeepsItsLookWhenANameIsUnknown) {
     const Ref<Sprite> sprite = Show("components: {Sprite: {sprite: Pill, size: 40}}")->Get<Sprite>();
     EXPECT_TRUE(sprite->SetSpriteName("Icon_Coin"));
     EXPECT_FALSE(sprite->SetSpriteName("Icon_Nothing"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("no sprite 'Icon_Nothing'")));
     EXPECT_EQ(sprite->spriteName(), "Icon_Coin");
     sprite->SizeToPicture();
     EXPECT_THAT(sprite->size(), IsAt(256, 256));
+}
+
+TEST_F(Widgets, APageThatHasArrivedAndACoverSpareAllBehindThem) {
+    const auto isCovered = [] {
+        View view;
+        view.Gather(*Camera::OfLayer(Layers::UI), 9.f / 16);
+        return view.isCovered;
+    };
+    const Ref<Object> page = Show("{base: UI/Frames/Page, with: {onClose: []}}");
+    RunFrames(5);
+    EXPECT_FALSE(isCovered());
+    RunSeconds(1);
+    EXPECT_TRUE(isCovered());
+    page->SetActive(false);
+    Show("base: UI/Frames/Cover");
+    RunFrames();
+    EXPECT_TRUE(isCovered());
 }
 
 TEST_F(Widgets, ADamagedSpriteCostsOneLine) {
