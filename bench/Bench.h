@@ -20,6 +20,7 @@ void BenchPanels();
 void BenchPhysics();
 void BenchPool();
 void BenchServer();
+void BenchSound();
 void BenchStart();
 void BenchStorage();
 void BenchYard();

@@ -18,7 +18,7 @@ constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
     {"yard", BenchYard},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
-    {"start", BenchStart},
+    {"start", BenchStart},     {"sound", BenchSound},
 };
 
 }  // namespace

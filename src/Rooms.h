@@ -16,6 +16,7 @@ void Animation();
 void Cameras();
 void Effects();
 void Looks();
+void SceneAssets();
 void Sound();
 void Play();
 void Yard();

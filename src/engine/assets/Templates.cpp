@@ -121,4 +121,9 @@ Ref<Object> Load(const std::string& path) {
     return slot ? slot : BuildStandIn(slot, path, store.sources.PlainStandIn());
 }
 
+Ref<Object> Make(const std::string& name, const Node& source) {
+    Ref<Object> made;
+    return Build(made, name, PerSession<Store>().sources.Expand(source));
+}
+
 }  // namespace engine::Templates

@@ -14,4 +14,7 @@ Ref<Object> Find(const std::string& path);
 /// Like `Find`, but a path that nothing fits gives the plainest stand-in.
 Ref<Object> Load(const std::string& path);
 
+/// From a text that is not in the package. Each call makes a new one.
+Ref<Object> Make(const std::string& name, const Node& source);
+
 }  // namespace engine::Templates

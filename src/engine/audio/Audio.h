@@ -24,7 +24,7 @@ namespace Audio {
 
 void Use(std::unique_ptr<AudioBackend> backend);
 
-/// From 0 to 1, over everything but the sources that ignore it.
+/// From 0 to 1, over everything but music and the sources that ignore it.
 float ListenerVolume();
 void SetListenerVolume(float volume);
 

@@ -77,11 +77,12 @@ std::pair<Category*, Item*> FindItem(const std::string& id) {
     return {};
 }
 
-Ref<Voice> Start(const std::string& id, float volume, float delay, float startTime) {
+Ref<Voice> Start(const std::string& id, float volume, float delay, float startTime, bool isMusic) {
     auto [category, item] = FindItem(id);
     if (!item) return {};
-    auto settings = [category = category, item = item, volume] {
-        return Voice::Settings{volume * item->volume * category->volume * Audio::ListenerVolume(), item->loop};
+    auto settings = [category = category, item = item, volume, isMusic] {
+        const float listener = isMusic ? 1 : Audio::ListenerVolume();
+        return Voice::Settings{volume * item->volume * category->volume * listener, item->loop};
     };
     std::erase(item->voices, nullptr);
     auto clip = SoundClip::Load(item->clip.empty() ? id : item->clip);
@@ -91,7 +92,7 @@ Ref<Voice> Start(const std::string& id, float volume, float delay, float startTi
 }  // namespace
 
 void Play(const std::string& id, float volume, float delay, float startTime) {
-    Start(id, volume, delay, startTime);
+    Start(id, volume, delay, startTime, false);
 }
 
 void Stop(const std::string& id, float fadeOut) {
@@ -110,7 +111,7 @@ bool IsPlaying(const std::string& id) {
 
 void PlayMusic(const std::string& id, float volume, float delay, float startTime) {
     StopMusic();
-    TheLibrary().music = Start(id, volume, delay, startTime);
+    TheLibrary().music = Start(id, volume, delay, startTime, true);
     TheLibrary().musicId = id;
 }
 

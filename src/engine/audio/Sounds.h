@@ -13,7 +13,7 @@ void Play(const std::string& id, float volume = 1, float delay = 0, float startT
 void Stop(const std::string& id, float fadeOut = 0);
 bool IsPlaying(const std::string& id);
 
-/// Ends the present music at once; one that is fading out fades on.
+/// Ends the present music at once; one that is fading out fades on. Music ignores the listener's volume.
 void PlayMusic(const std::string& id, float volume = 1, float delay = 0, float startTime = 0);
 void StopMusic(float fadeOut = 0);
 /// Its id; empty when there is none, or it has been stopped.

@@ -26,13 +26,14 @@ public:
     void CancelDownload(const std::string& name);
 
 private:
-    void ProcDownload();
-    void Complete(const Bundle& bundle);
-    void Continue();
+    void Run();
+    Routine ProcDownload();
+    void SendRequest(const AssetBundleInfo& info);
+    void Complete(std::string name);
 
     std::deque<AssetBundleInfo> queue;
-    AssetBundleInfo downloadInfo;
-    Ref<Request> request;  // of `downloadInfo`
+    std::optional<AssetBundleInfo> downloadInfo;  // none once it is cancelled
+    Ref<Request> request;
     std::shared_ptr<Batch> multiHandler;
     std::map<std::string, Listeners<const Bundle&>> handlers;
     bool isRunning_ = false;

@@ -1,5 +1,6 @@
 #include "scenes/assets/AssetBundleManager.h"
 
+#include "engine/assets/Templates.h"
 #include "model/G.h"
 #include "scenes/assets/AssetBundleSettings.h"
 
@@ -56,7 +57,11 @@ void AssetBundleManager::LoadBundle(const std::string& name, AssetBundleDownload
     onSuccess(nullptr);
 }
 
-void AssetBundleManager::UnloadBundle(const std::string& name, bool) {
+void AssetBundleManager::UnloadBundle(const std::string& name, bool unloadAllLoadedObjects) {
+    for (const auto& [res, loaded] : templates_[name]) {
+        if (loaded && unloadAllLoadedObjects) loaded->Destroy();
+    }
+    templates_.erase(name);
     bundles.erase(name);
 }
 
@@ -64,4 +69,20 @@ void AssetBundleManager::UnloadBundles(const std::vector<std::string>& exceptBun
     for (const auto& [name, bundle] : std::map(bundles)) {
         if (std::ranges::count(exceptBundles, name) == 0) UnloadBundle(name, unloadAllLoadedObjects);
     }
+}
+
+Ref<Object> AssetBundleManager::LoadTemplate(const std::string& res, const std::string& name) {
+    const std::string wanted = fmt::format("{}, res={}", name, res);
+    if (!IsLoaded(name)) {
+        ReportBundle("LoadAsset", "not loaded, ", wanted);
+        return {};
+    }
+    Ref<Object>& loaded = templates_[name][res];
+    if (loaded) return loaded;
+    engine::ReportingMistakes([&] {
+        const engine::Node content = engine::Node::Parse(GetBundle(name)->bytes, name);
+        if (const engine::Node* source = content.Find(res)) loaded = engine::Templates::Make(res, *source);
+    });
+    if (!loaded) ReportBundle("LoadAsset", "not found, ", wanted);
+    return loaded;
 }

@@ -12,7 +12,7 @@ void Discard(SoundChannel::Source source) {
 
 void SoundChannel::Play(const std::vector<Source>& sources) {
     if (sources.empty()) return Dismiss();
-    Start(sources.front(), true);
+    Start(sources.front(), bool(current_));
     queue_.assign(sources.begin() + 1, sources.end());
 }
 
