@@ -36,7 +36,8 @@ bool HasOpened(const Ref<Object>& panel) {
     if (base && (base->popupType != TYPE_POPUP::none || base->popupInfo)) return base->isTweenCompleted();
 
     std::vector<Ref<Object>> top = panel->children();
-    if (std::ranges::none_of(top, &Object::activeSelf)) return false;
+    const auto isContent = [](const Ref<Object>& each) { return each->activeSelf() && each->name != "SprBackdropGray"; };
+    if (std::ranges::none_of(top, isContent)) return false;
     top.push_back(panel);
     return std::ranges::none_of(top, [](const Ref<Object>& each) {
         return std::ranges::any_of(each->GetAll<engine::Tweener>(), &Component::isRunning);

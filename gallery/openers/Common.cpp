@@ -1,4 +1,5 @@
 #include "Opener.h"
+#include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
@@ -34,5 +35,8 @@ const Opener loading("loading", [](Words stage) {
 
 const Opener gameNotice("gameNotice", [](Words key) { ShowGameNotification(Localization2::Get(key), 2); });
 const Opener socialNotice("socialNotice", [](Words key) { ShowSocialNotification(Localization2::Get(key), 2); });
+
+/// For the gallery's own test.
+const Opener standIn("standIn", [](Words) { StandIn("Nothing.Yet"); });
 
 }  // namespace CommonOpeners

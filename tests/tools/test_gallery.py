@@ -26,8 +26,8 @@ def button(name="Press", at="0", fields="onClick: OnClick_Close"):
 WRONG = {
     "frameless": ("components: {DrawPanel: , PlainPanel: }\nchildren: {Card: }", "a template without a frame"),
     "default": (sheet(component="PanelCredits: "), "btnSkip is a default widget"),
-    "model": (sheet("Body/Car: {base: Nowhere/PU_UP_Car9999}"), "stand-in"),
-    "operation": (sheet(component="PanelGameTutorial: , Misspelt: "), "in the log"),
+    "model": (sheet(component="PlainPanel: , TouchArea: {forwardTo: 'template:NoSuch'}"), "showing a stand-in"),
+    "log": (sheet(component="PlainPanel: {misspelt: 1}"), "in the log: content/templates/Wrong/log.yaml"),
     "text": (sheet(label("key: '@NO_SUCH'")), "no text has the key '@NO_SUCH'"),
     "sprite": (sheet("Body/Icon: {components: {Sprite: {sprite: NoSuch}}}"), "no sprite 'NoSuch'"),
     "picture": (sheet("Body/Photo: {components: {Picture: }}"), "Photo has no picture"),
@@ -79,12 +79,14 @@ class Gallery(unittest.TestCase):
             self.add(name, template)
         self.add("right", sheet(button() + label("key: '@KIT_Ok'", at="[0, 300, 0]")))
         self.add("blocking", sheet(), "leave: [key escape, do block normal]")
-        lines = self.report(*WRONG, "right", "blocking")
+        self.add("unfinished", sheet(), "leave: [do standIn, key escape]")
+        lines = self.report(*WRONG, "right", "blocking", "unfinished")
 
         for name, (_, words) in WRONG.items():
             with self.subTest(name):
                 self.assertIn(words, "\n".join(line for line in lines if line.split()[0].rstrip(":") == name))
         self.assertIn("blocking (new, ko): leaves a block screen up", lines)
+        self.assertIn("unfinished (new, en): in the log: Nothing.Yet is a stand-in", lines)
         self.assertEqual([line for line in lines if line.startswith("right")], [])
 
     def test_a_panel_needs_an_entry_that_can_be_reached(self):
