@@ -2,6 +2,7 @@
 
 #include "engine/assets/Fields.h"
 #include "engine/assets/TemplateSources.h"
+#include "model/settings/VQSettings.h"
 #include "ui/PopupControl.h"
 
 #include <fstream>
@@ -27,6 +28,7 @@ std::vector<Entry> Entry::ReadAll(const std::filesystem::path& folder) {
 }
 
 std::string Entry::templatePath() const {
+    VQSettings::config().Init();  // the build's own templates count, also before the game has started
     const std::optional<TYPE_POPUP> type = engine::ParseEnum<TYPE_POPUP>(panel.empty() ? name : panel);
     return type ? PopupControl::GetPanelResourcePath(*type) : panel;
 }

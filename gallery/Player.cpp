@@ -49,9 +49,12 @@ void Do(const std::string& words) {
 
 }  // namespace
 
-void Start(const std::string& account, const std::string& language) {
+void Start(const std::string& account, const std::string& language, const Entry::Steps& firstSteps) {
     engine::Random::Global() = engine::Random(1);
     Take("language " + language);
+    for (const engine::Node& step : firstSteps.lines) {
+        if (step.text.starts_with("country ")) Take(step.text);
+    }
     Launch();
     if (account == "played") PlayForWeeks();
     engine::Scene::CarryOutChange();

@@ -10,8 +10,8 @@ namespace Player {
 inline const std::vector<std::string> Accounts = {"new", "played"};
 inline const std::vector<std::string> Languages = {"en", "ko"};
 
-/// Starts the game as the program does.
-void Start(const std::string& account, const std::string& language);
+/// Starts the game as the program does, on a device in the country that one of the first steps may name.
+void Start(const std::string& account, const std::string& language, const Entry::Steps& firstSteps);
 
 /// Throws at the first one that fails.
 void Take(const Entry::Steps& steps);

@@ -36,7 +36,9 @@ bool HasOpened(const Ref<Object>& panel) {
     if (base && (base->popupType != TYPE_POPUP::none || base->popupInfo)) return base->isTweenCompleted();
 
     std::vector<Ref<Object>> top = panel->children();
-    const auto isContent = [](const Ref<Object>& each) { return each->activeSelf() && each->name != "SprBackdropGray"; };
+    const auto isContent = [](const Ref<Object>& each) {
+        return each->activeSelf() && each->name != "SprBackdropGray";
+    };
     if (std::ranges::none_of(top, isContent)) return false;
     top.push_back(panel);
     return std::ranges::none_of(top, [](const Ref<Object>& each) {
@@ -59,7 +61,6 @@ Ref<Object> AwaitOpening(const std::string& name) {
 
 void Tour::Run() {
     report.WatchLog();
-    Player::Start(account, language);
     Inspection::Prepare();
     report.AddLog();
     VisitAllFrom("");
@@ -84,6 +85,7 @@ void Tour::VisitAllFrom(const std::string& name) {
 }
 
 void Tour::Visit(const Entry& entry) {
+    if (entry.from.empty()) Player::Start(account, language, entry.steps);
     Player::Take(entry.steps);
     if (!entry.templatePath().empty()) {
         const Ref<Object> panel = AwaitOpening(entry.objectName());

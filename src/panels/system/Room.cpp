@@ -12,6 +12,6 @@ void Rooms::SystemPanels() {
     engine::RegisterComponents<PanelLoginBan, PanelLoginSanctionP, PanelLoginSanctionE, PanelLoginUnregist,
                                PanelLoginSleep, PanelLoginBanCancelDone, PanelLoginUnregistCancelDone,
                                PanelLoginSleepCancelDone>();
-    engine::RegisterComponents<PanelSimpleNotice, PanelMonthlyReward, PanelPromotionReward, PanelPromotion,
-                               PanelNormalConfirm, PanelOpenExternalBrowserConfirm>();
+    engine::RegisterComponents<PanelMonthlyReward, PanelPromotionReward, PanelPromotion, PanelNormalConfirm,
+                               PanelOpenExternalBrowserConfirm>();
 }

@@ -1,6 +1,6 @@
 #include "ui/widgets/ProfilePictureSetter.h"
 
-#include "core/text/Format.h"
+#include "constants/TemplateUtil.h"
 #include "model/records/DUser.h"
 #include "storage/ResourceAssetProvider.h"
 #include "storage/transfer/RequestUtil.h"
@@ -21,7 +21,7 @@ void ProfilePictureSetter::SetPicture(const std::string& imgUrl) {
 void ProfilePictureSetter::ShowDefaultPicture(const DUser& info) {
     ShowPicture(info.carMid >= 1);
     if (info.carMid < 1) return;
-    Zelkin::ResourceAssetProvider::SetTexture(picture, Format("prof_car{0:0000}", info.carMid), "image/car");
+    Zelkin::ResourceAssetProvider::SetTexture(picture, TemplateUtil::GetCarDefaultProfileImg(info.carMid), "image/car");
 }
 
 void ProfilePictureSetter::StartCheckRequest() {
