@@ -36,11 +36,15 @@ std::optional<float> YardRace::bestSeconds() const {
 }
 
 void YardRace::OnFirstFrame() {
-    if (Sounds::CurrentMusic() != music_) Sounds::PlayMusic(music_);
+    Sounds::PlayMusic(music_);
     if (bestSeconds()) EventLog::Note(fmt::format("to beat {:.2f}", *bestSeconds()));
     car_->onFinishLine.Add({this, &YardRace::OnLine});
     car_->onMishap.Add({this, &YardRace::OnMishap});
     After(Seconds(startDelay_, Clock::game), {this, &YardRace::Go});
+}
+
+void YardRace::OnDestroyed() {
+    Sounds::StopMusic(0.3f);  // it would go on under the next scene's
 }
 
 void YardRace::Go() {

@@ -18,6 +18,7 @@ public:
     std::optional<float> bestSeconds() const;
 
     void OnFirstFrame() override;
+    void OnDestroyed() override;
 
     static void Describe(auto& d) {
         d.Field("car", &YardRace::car_);
