@@ -6,6 +6,7 @@
 
 void SceneYard::OnCreated() {
     G.Init();
+    sceneType = TYPE_SCENE::GameAdventure;  // which ends the title's music
     InitScene();
     if (PopupControl::IsSceneLoadingOpened()) StartRoutine(ShowTip());
 }

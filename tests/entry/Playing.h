@@ -10,11 +10,11 @@
 
 #include <deque>
 
-struct Playing : testing::Test {
+struct Playing : testing::Test, engine::Tracked {
     /// Again after `RestartSession`.
     void Start(const std::string& scene) {
         events.clear();
-        engine::EventLog::Get().onEvent.Add([this](const std::string& event) { events.push_back(event); });
+        engine::EventLog::Get().onEvent.Add({this, [this](const std::string& event) { events.push_back(event); }});
         Launch(scene);
     }
 

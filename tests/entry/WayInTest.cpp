@@ -2,6 +2,7 @@
 #include "core/time/TimeUtil.h"
 #include "engine/assets/Package.h"
 #include "engine/audio/Audio.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/base/Text.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Device.h"
@@ -21,6 +22,7 @@
 #include "scenes/BaseScene.h"
 #include "scenes/FuncUtil.h"
 #include "scenes/SceneChanger.h"
+#include "scenes/sound/SoundManager.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "storage/EncryptedPrefs.h"
@@ -85,6 +87,12 @@ TEST_F(WayIn, TheFirstStageIsReadyToPlayWhenItsSceneOpens) {
     EXPECT_EQ(G.mapData, engine::Package::Read("stage/1"));
     EXPECT_THAT(G.mapDataList, Contains(StartsWith("b:")));
     EXPECT_FALSE(UserStorage::User::isFirstRun());
+
+    RunSeconds(5);
+    EXPECT_FALSE(PopupControl::IsSceneLoadingOpened());
+    const auto sounds = [](const auto& source) { return source->isPlaying(); };
+    const auto sources = SoundManager::instance().object().GetAllBelow<engine::AudioSource>();
+    EXPECT_EQ(std::ranges::count_if(sources, sounds), 0) << "the title's music has ended";
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
