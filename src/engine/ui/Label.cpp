@@ -43,7 +43,8 @@ void Label::Localize() {
 
 // Made when somebody asks, so a text that changes every frame costs nothing while nobody looks.
 const TextLayout& Label::layout() const {
-    const TextLayout::Rules rules{UiFonts::Get(font).get(), fontSize, givenSize(), lineSpacing, readsMarkup};
+    const bool isCentred = SharesOf(align.value_or(pivot)).x == 0.5f;
+    const TextLayout::Rules rules{UiFonts::Get(font).get(), fontSize, givenSize(), lineSpacing, readsMarkup, isCentred};
     if (std::exchange(laidOutBy_, rules) != rules) layout_ = TextLayout::Of(text_, rules);
     return layout_;
 }

@@ -1,5 +1,6 @@
 // A widget that shows text, with colour markup: "Win [F3E52C]50[-] coins". Without a size it is as large as its text;
-// with a width it wraps and grows downwards; with a height too, the text shrinks until it fits.
+// with a width it wraps and grows downwards; with a height too, the text shrinks until it fits. Centred lines are
+// made about equally long.
 #pragma once
 
 #include "engine/ui/TextLayout.h"

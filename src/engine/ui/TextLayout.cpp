@@ -78,6 +78,22 @@ Wrapped Wrap(std::span<const Letter> letters, Font& font, float limit) {
     return wrapped;
 }
 
+// Each paragraph as narrow as it gets without another line, so that no word is left alone on the last.
+std::vector<Line> WrapEvenly(std::span<const Letter> letters, Font& font, float limit) {
+    std::vector<Line> lines;
+    for (auto start = letters.begin();; ++start) {
+        const auto end = std::ranges::find(start, letters.end(), '\n', &Letter::character);
+        Wrapped best = Wrap({start, end}, font, limit);
+        for (float narrower = limit; best.lines.size() > 1;) {
+            Wrapped tried = Wrap({start, end}, font, narrower *= 0.94f);
+            if (tried.lines.size() > best.lines.size() || !tried.keepsWordsWhole || narrower < 1) break;
+            best = std::move(tried);
+        }
+        lines.insert(lines.end(), best.lines.begin(), best.lines.end());
+        if ((start = end) == letters.end()) return lines;
+    }
+}
+
 }  // namespace
 
 TextLayout TextLayout::Of(std::string_view text, const Rules& rules) {
@@ -86,13 +102,15 @@ TextLayout TextLayout::Of(std::string_view text, const Rules& rules) {
     for (float fontSize = rules.fontSize > 1 ? std::min(rules.fontSize, largest) : 1;; fontSize *= step) {
         const float limit = rules.box.x > 0 ? rules.box.x / fontSize : std::numeric_limits<float>::infinity();
         Wrapped wrapped = Wrap(letters, *rules.font, limit);
-        const float width = std::ranges::max_element(wrapped.lines, {}, &Line::width)->width;
         const float height = Font::lineHeight() * (1 + (wrapped.lines.size() - 1) * rules.lineSpacing);
 
         // The air above the first line and below the last may stand out of the box.
         const float needed = (height - Font::lineHeight() + 1) * fontSize;
         const bool fits = rules.box.y <= 0 || (needed <= rules.box.y && wrapped.keepsWordsWhole);
         if (!fits && fontSize > smallest) continue;
+
+        if (rules.evensLines && wrapped.lines.size() > 1) wrapped.lines = WrapEvenly(letters, *rules.font, limit);
+        const float width = std::ranges::max_element(wrapped.lines, {}, &Line::width)->width;
         return {std::move(wrapped.lines), fontSize, Vec2(width, height) * fontSize, wrapped.keepsWordsWhole};
     }
 }

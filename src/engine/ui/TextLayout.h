@@ -22,6 +22,7 @@ struct TextLayout {
         Vec2 box;  // lines wrap at its width and the text shrinks to its height; 0 sets no limit
         float lineSpacing = 1;
         bool readsMarkup = true;
+        bool evensLines = false;  // the lines of a paragraph get about the same length
     };
 
     struct Letter {

@@ -253,6 +253,19 @@ TEST_F(Widgets, ALabelWithAKeyFollowsTheLanguageUntilItIsGivenAText) {
     EXPECT_EQ(label->text(), "3");
 }
 
+TEST_F(Widgets, CentredLinesShareTheWordsOfTheirParagraph) {
+    const Ref<Label> label = Show("components: {Label: {size: [440, 0], align: left}}")->Get<Label>();
+    label->SetText("oo oo oo oo oo oo oo oo\n\noo");
+    const auto lengths = [&] {
+        std::vector<size_t> counts;
+        for (const TextLayout::Line& line : label->layout().lines) counts.push_back(line.letters.size());
+        return counts;
+    };
+    EXPECT_THAT(lengths(), ElementsAre(testing::Gt(11), testing::Lt(11), 0, 2));
+    label->align = Pivot::top;
+    EXPECT_THAT(lengths(), ElementsAre(11, 11, 0, 2));
+}
+
 TEST_F(Widgets, ALabelTellsWhatKeepsItFromBeingRead) {
     const Ref<Label> label = Show("{scale: 0.5, components: {Label: {text: 차 Car, size: [300, 60]}}}")->Get<Label>();
     EXPECT_EQ(label->shownFontSize(), 22);
