@@ -28,14 +28,15 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
     // A run on the virtual clock is a test or a picture: it leaves the player's files and the outside world alone.
     bool isForReal = !options.headless && !options.fixedFps;
 
+    // Before the window: a second copy of the game ends here.
+    if (options.data || isForReal) {
+        Files::Use(DiskFolder::OrMemory(options.data.value_or(DiskFolder::DefaultPlace())));
+    }
+
     if (!options.headless) {
         Window::Open("Plimbo");
     } else if (takesPictures) {
         Window::OpenOffScreen();
-    }
-
-    if (options.data || isForReal) {
-        Files::Use(DiskFolder::OrMemory(options.data.value_or(DiskFolder::DefaultPlace())));
     }
 
     if (isForReal) {

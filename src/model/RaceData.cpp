@@ -52,10 +52,10 @@ std::string ReadWhole(const Entry& entry) {
 void CheckDatabase(const std::string& bytes) {
     Require(bytes.starts_with("SQLite format 3"), "the file in the archive is not a database");
     SQLiteConnection database;
-    database.Open(FileName, bytes);
+    database.OpenUntrusted(FileName, bytes);
     const auto finds = [&](const char* query) { return database.Query(query)->Read(); };
     Require(finds("SELECT 1 FROM sqlite_schema WHERE type = 'table' AND name = 'ghosts'"), "it has no table of ghosts");
-    Require(finds("SELECT 1 FROM pragma_quick_check WHERE quick_check = 'ok'"), "the database is damaged");
+    database.CheckIntegrity();
     Require(finds("SELECT id, stage, time, cid, pid, data FROM ghosts LIMIT 1"), "it has no ghosts");
 }
 

@@ -1,5 +1,6 @@
 #include "server/ClientRecords.h"
 
+#include "core/text/Localization2.h"
 #include "core/text/StringOp.h"
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/cloud/GameData.h"
@@ -23,6 +24,7 @@
 #include "services/social/SocialControlBridge.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/tables/Tables.h"
+#include "ui/PopupControl.h"
 
 namespace ClientRecords {
 namespace {
@@ -109,6 +111,12 @@ void Deliver(const Outgoing& outgoing) {
     StoreOffer("_API_CACHE_BUBE", outgoing.newOffers.bubePacks);
     if (outgoing.noAds) SetNoAds();
     if (outgoing.upload) Ghosts::UploadGhost(*outgoing.upload, Nick());
+}
+
+bool TellOfFailedSave() {
+    constexpr float Seconds = 6;
+    return PopupControl::FindRootUI() &&
+           PopupControl::ShowGameNotification(Localization2::Get("@SAVE_FAILED"), Seconds);
 }
 
 void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess) {

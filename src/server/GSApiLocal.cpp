@@ -2,6 +2,7 @@
 
 #include "core/time/TimeUtil.h"
 #include "engine/base/Text.h"
+#include "engine/platform/App.h"
 #include "enginekit/device/DeviceUtil.h"
 #include "model/DRequestParam.h"
 #include "server/ClientRecords.h"
@@ -29,18 +30,30 @@ AdventureRules::ClearedPlay ReadClearedPlay(const DRequestParam& rp) {
     };
 }
 
-Reply Decide(const auto& rule, ServerRequest& request) {
+Reply Decide(const auto& rule, ServerRequest& request, std::string_view operation) {
     try {
-        return rule(request);
+        if (Reply reply = rule(request)) return reply;
+        Log::Info("the server refuses {}", operation);
     } catch (const engine::FormatError& error) {
-        Log::Warn("a request is refused: {}", error.what());
-        return Refused;
+        Log::Warn("the server refuses {}: {}", operation, error.what());
+    } catch (const std::exception& error) {
+        Log::Error("the server fails at {}, and refuses it: {}", operation, error.what());
     }
+    return Refused;
+}
+
+/// "BuyKey", of "void GSApiLocal::BuyKey(...)".
+std::string_view OperationAt(const std::source_location& caller) {
+    std::string_view name = caller.function_name();
+    name = name.substr(0, name.find('('));
+    return name.substr(name.rfind(':') + 1);
 }
 
 }  // namespace
 
 void GSApiLocal::Init() {
+    engine::App::Get().onQuit.Add({this, &GSApiLocal::SecureFiles});
+    engine::App::Get().onBackground.Add({this, &GSApiLocal::OnBackground});
     if (!std::exchange(isLoadedFB_, true)) tables_ = GameTables::LoadFB();
     InitData();
 }
@@ -150,12 +163,13 @@ std::array<int, 7> GSApiLocal::GetAccountInfo(std::string_view data) {
     return AccountRules::GetAccountInfo(data);
 }
 
-void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule) {
+void GSApiLocal::Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule,
+                       std::source_location caller) {
     std::optional<ServerRequest> request = PrepareRequest();
     if (!request) return onError(TYPE_ERROR_MSG::badRequest);
 
     PlayerData before = *player_;
-    const Reply reply = Decide(rule, *request);
+    const Reply reply = Decide(rule, *request, OperationAt(caller));
     if (!reply) {
         *player_ = std::move(before);
         return onError(TYPE_ERROR_MSG::badRequest);
@@ -192,4 +206,16 @@ std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
 void GSApiLocal::UpdateAccountData() {
     ClientRecords::Publish(player_->uAccountData);
     files_.Save(*player_);
+    if (files_.isBehind() && !hasToldOfFailedSave_) {
+        engine::Guarded([this] { hasToldOfFailedSave_ = ClientRecords::TellOfFailedSave(); });
+    }
+}
+
+void GSApiLocal::SecureFiles() {
+    if (player_ && files_.isBehind()) files_.Save(*player_);
+    PlayerFiles::KeepSpares();
+}
+
+void GSApiLocal::OnBackground(bool leaves) {
+    if (leaves) SecureFiles();
 }

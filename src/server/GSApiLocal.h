@@ -17,10 +17,11 @@
 
 #include <array>
 #include <functional>
+#include <source_location>
 
 struct DReward;
 
-class GSApiLocal : public GSApiImpl {
+class GSApiLocal : public GSApiImpl, public engine::Tracked {
 public:
     /// Reads the game table, once a run, and the state files. Throws when that fails; requests are then refused.
     void Init();
@@ -135,7 +136,7 @@ public:
     void Test_UnlockPet(int pid);
 
 private:
-    /// May throw `FormatError`, as for a parameter that is no number: that refuses the request.
+    /// An error, as for a parameter that is no number, refuses the request.
     using Rule = std::function<Reply(ServerRequest&)>;
 
     enum class Shape {
@@ -145,7 +146,8 @@ private:
         quiet,     // only calls back
     };
 
-    void Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule);
+    void Serve(Shape shape, const OnSuccess& onSuccess, const OnError& onError, const Rule& rule,
+               std::source_location caller = std::source_location::current());
     /// Serves once the race data is up to date, which may be in a later frame: the rule has to own what it reads.
     void ServeWithRaceData(const OnSuccess& onSuccess, const OnError& onError, Rule rule);
     int LeagueOrOwn(int league) const;
@@ -158,12 +160,16 @@ private:
     /// Shows the client the account and saves the state files. A full disk is reported and stops nobody from playing:
     /// the next save that succeeds makes up for it.
     void UpdateAccountData();
+    /// For when the program may never come back: makes up for a save that failed, and renews the spare files.
+    void SecureFiles();
+    void OnBackground(bool leaves);
 
     bool isLoadedFB_ = false;  // the game table has been tried
     std::optional<GameTables> tables_;
     CAccountData cAccountData_;
     std::optional<PlayerData> player_;
     PlayerFiles files_;
+    bool hasToldOfFailedSave_ = false;
     OfferCache offers_;
     bool isRaceStartPending_ = false;
 };

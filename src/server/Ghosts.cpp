@@ -4,6 +4,7 @@
 #include "model/RaceData.h"
 #include "model/records/DUser.h"
 #include "model/settings/GameSettings.h"
+#include "storage/StreamingAssetUtil.h"
 #include "storage/sql/SQLiteConnection.h"
 #include "storage/transfer/RequestUtil.h"
 
@@ -65,7 +66,8 @@ void CheckRaceData(Action startGame) {
 std::vector<ghosts> OfStage(int stageId) {
     try {
         SQLiteConnection database;
-        database.Open(RaceData::FileName);
+        database.OpenUntrusted(RaceData::FileName,
+                               Zelkin::StreamingAssetUtil::ReadBytes(RaceData::FileName, false).value_or(""));
         const Ref<SQLiteReader> rows =
             database.Query("SELECT id, stage, time, cid, pid, data FROM ghosts WHERE stage = ? ORDER BY id");
         rows->Bind(1, stageId);

@@ -170,6 +170,14 @@ std::vector<bool> DataSnapshot::GetBoolArray(Key key) const {
     return Get<std::vector<bool>>(key);
 }
 
+std::vector<std::string> DataSnapshot::FileNames() const {
+    std::vector<std::string> names;
+    for (const std::string& text : storage_) {
+        if (const auto item = SnapshotItem::Parse(text); item.type == ValueType::File) names.push_back(item.key);
+    }
+    return names;
+}
+
 std::string DataSnapshot::ToString() const {
     if (isEmpty()) return "";
     int nextRevision = static_cast<int>(unsigned(revision) + 1);

@@ -64,6 +64,8 @@ public:
     std::vector<float> GetFloatArray(Key key) const;
     std::vector<bool> GetBoolArray(Key key) const;
     std::string GetFileContents(Key key) const { return GetString(key); }
+    /// The keys of the items that are files.
+    std::vector<std::string> FileNames() const;
 
     /// The cloud text, which carries `revision` + 1. Empty for an empty snapshot.
     std::string ToString() const;

@@ -37,6 +37,17 @@ TEST_F(Pooling, CopiesGoOutOldestFirstAndThePoolGrowsByWhatComesBack) {
     EXPECT_EQ(ObjectPool::CountSpawned(puff), 1);
 }
 
+TEST_F(Pooling, ANewCopyIsCreatedEvenUnderAnInactiveParent) {
+    struct Born : Component {
+        void OnCreated() override { isCreated = true; }
+        bool isCreated = false;
+    };
+    puff->Add<Born>();
+    Ref<Object> hidden = Make("{active: false}");
+    Ref<Object> copy = ObjectPool::Spawn(puff, hidden);
+    EXPECT_TRUE(copy->Get<Born>()->isCreated && copy->parent() == hidden && !copy->activeInHierarchy());
+}
+
 TEST_F(Pooling, OldAndNewCopiesArePlacedAlikeUnderTheirParent) {
     Ref<Object> car = Make("{position: [10, 0, 0], scale: 3}");
     ObjectPool::CreatePool(coin, 1);

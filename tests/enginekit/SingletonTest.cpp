@@ -83,3 +83,17 @@ TEST(Singletons, APlainOneLastsAsLongAsTheSession) {
 }
 
 }  // namespace Holders
+
+template <int number>
+struct Clingy : SingletonMB2<Clingy<number>> {
+    void OnDestroyed() override { Clingy<1 - number>::instance(); }
+};
+
+TEST(Singletons, TwoThatAskForEachOtherWhileTheyGoDoNotHoldUpTheScene) {
+    PutContent("templates/Scenes/Next.yaml", "{}");
+    Clingy<0>::instance();
+    Scene::Load("Next");
+    RunFrames();
+    EXPECT_EQ(Scene::Name(), "Next");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("is made anew whenever it is destroyed")));
+}

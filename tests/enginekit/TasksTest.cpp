@@ -29,6 +29,29 @@ void NoteEnds(const auto& task, std::vector<bool>& ends) {
     task.Finished().Add([&ends](bool manual) { ends.push_back(manual); });
 }
 
+Routine CountThenTen(int& steps) {
+    co_await Count(steps, 5);
+    steps = 10;
+}
+
+TEST(Task, ARoutineThatItWaitsForRunsOutThroughAStopOrAPause) {
+    int stoppedSteps = 0, pausedSteps = 0;
+    std::vector<bool> ends;
+    Task stopped(CountThenTen(stoppedSteps)), paused(CountThenTen(pausedSteps));
+    NoteEnds(stopped, ends);
+    stopped.Stop();
+    paused.Pause();
+    RunFrames(2);
+    EXPECT_THAT(ends, IsEmpty());
+
+    RunFrames(10);
+    EXPECT_EQ(std::pair(stoppedSteps, pausedSteps), std::pair(5, 5));
+    EXPECT_THAT(ends, ElementsAre(true));
+    paused.Unpause();
+    RunFrames();
+    EXPECT_EQ(pausedSteps, 10);
+}
+
 TEST(Task, WaitsForStartHoldsWhilePausedAndReportsItsEnd) {
     int steps = 0;
     std::vector<bool> ends;

@@ -14,6 +14,9 @@ using testing::ElementsAre;
 
 namespace {
 
+constexpr char Endless[] =
+    "WITH RECURSIVE n(x) AS (SELECT 1 UNION ALL SELECT x + 1 FROM n) SELECT max(x) AS quick_check FROM n";
+
 struct RaceDownload : testing::Test {
     RaceDownload() { settings.raceHost = "http://races.test/ghost"; }
 
@@ -77,7 +80,16 @@ TEST_F(RaceDownload, WhatIsNotASoundDatabaseOfGhostsIsRefused) {
         {Zip({{"race", sound}, {"last", ""}}), "not a database"},
         {Zip({{"race", sound + std::string(RaceData::MaxBytes, '\0')}}), "too large"},
         {Zip({{"race", torn}}), "database"},
-        {Zip({{"race", Database("CREATE VIEW ghosts AS SELECT 1")}}), "no table"},
+        {Zip({{"race", Database("CREATE TABLE other(x)")}}), "no table"},
+        {Zip({{"race", Database("CREATE VIEW ghosts AS SELECT 1")}}), "more than plain tables"},
+        {Zip({{"race", Database(std::string(Ghosts) + "CREATE VIEW pragma_quick_check AS " + Endless)}}),
+         "more than plain tables"},
+        {Zip({{"race", Database(std::string(Ghosts) + "CREATE TABLE pragma_table_xinfo(x)")}}),
+         "more than plain tables"},
+        {Zip({{"race", Database("CREATE TABLE ghosts(id, stage, time, cid, pid, data AS (zeroblob(400000000)))")}}),
+         "computed column"},
+        {Zip({{"race", Database(std::string(Ghosts) + "INSERT INTO ghosts(data) VALUES (zeroblob(2000000))")}}),
+         "too big"},
         {Zip({{"race", Database("CREATE TABLE ghosts(id); INSERT INTO ghosts VALUES (1)")}}), "no such column"},
         {Zip({{"race", Database(Ghosts)}}), "no ghosts"},
     };
@@ -85,6 +97,13 @@ TEST_F(RaceDownload, WhatIsNotASoundDatabaseOfGhostsIsRefused) {
         EXPECT_EQ(FetchData(body), std::nullopt) << reason;
         EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr(reason)));
     }
+}
+
+TEST_F(RaceDownload, NoStatementRunsForEverInADatabaseThatIsNotTrusted) {
+    SQLiteConnection database;
+    database.OpenUntrusted("race", sound);
+    EXPECT_THROW(database.Query(Endless)->Read(), SqliteException);
+    EXPECT_TRUE(database.Query("SELECT * FROM ghosts")->Read());
 }
 
 TEST(RaceData, TheNewNameIsNotedOnlyWhenTheFileIsInPlace) {

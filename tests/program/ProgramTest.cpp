@@ -3,12 +3,25 @@
 #include "engine/input/Script.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/DiskFolder.h"
 #include "support/Program.h"
 #include "support/Testing.h"
 
 using testing::HasSubstr;
 
 namespace {
+
+TEST(Program, ASecondCopyOnOneDataFolderSaysSoAndEnds) {
+    const std::string arguments = "--headless --data saves --quit-after 1";
+    auto firstCopy = engine::DiskFolder::OrMemory(ScratchFolder() / "saves");
+    const ProgramRun second = RunProgram(arguments);
+    EXPECT_EQ(second.exitCode, 2);
+    EXPECT_THAT(second.log, HasSubstr("The game is already running"));
+    EXPECT_THAT(firstCopy->List(""), testing::IsEmpty());
+
+    firstCopy.reset();
+    EXPECT_EQ(RunProgram(arguments).exitCode, 0);
+}
 
 TEST(Program, SaysInOneLineWhyItCannotStart) {
     WriteFile(ScratchFolder() / "typo", "# a comment\n\nkey spacebar\n");

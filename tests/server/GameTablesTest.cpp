@@ -1,5 +1,6 @@
 #include "engine/base/Json.h"
 #include "server/balance/GameTables.h"
+#include "server/balance/Shops.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/GameTable_generated.h"
 #include "support/Testing.h"
@@ -90,4 +91,18 @@ TEST(GameTables, ATableThatWouldBreakRequestsIsNotLoaded) {
         EXPECT_THAT([] { GameTables::LoadFB(); },
                     testing::ThrowsMessage<engine::FormatError>(testing::HasSubstr(reason)));
     }
+}
+
+TEST(PackagedTables, NoUnitIsLikelierToBeDrawnThanOneOfALowerGrade) {
+    const auto check = [](const auto& units, int slot, std::set<int> gifts) {
+        std::map<int, int> counts;
+        for (const auto& [pid, unit] : units) counts[unit.grade] += !gifts.contains(pid);
+        const auto odds = [&](int grade) {
+            return double(Balance::GATCHA_SLOT_REWARD_WEIGHTS().at(slot).at(grade - 1)) / counts[grade];
+        };
+        for (int grade = 2; grade <= 4; ++grade) EXPECT_LE(odds(grade), odds(grade - 1)) << slot << " " << grade;
+    };
+    const GameTables tables = GameTables::LoadFB();
+    check(tables.CAR_STATS, 1, {1, 16});
+    check(tables.PET_STATS, 2, {1, 2});
 }

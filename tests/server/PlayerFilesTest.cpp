@@ -109,26 +109,60 @@ TEST_F(StateFiles, OnlyWhatHasChangedIsWrittenAndAFailedWriteIsMadeUpFor) {
     files.Save(player);
     const auto quests = Files::Read("rqt.dat");
     files.Save(Load());
-    EXPECT_EQ(folder->writeCount, 1);
+    files.Save(Load());
+    EXPECT_EQ(folder->writeCount, 2);  // the second was of the spare files
 
     player.uAccountData.coin = 1;
     player.uAdvStageData.Update(1, true, 5, 5, 1, 0);
+    files.Save(player);
+    EXPECT_EQ(Files::Read("rqt.dat"), quests);  // a new write would have drawn a new vector
+
+    player.uAccountData.coin = 2;
     folder->failure = "the disk is full";
     files.Save(player);
     EXPECT_THAT(TakeComplaints(), testing::Contains(HasSubstr("the disk is full")));
     folder->failure = "";
     files.Save(player);
-    EXPECT_THAT(Deciphered("rud.dat"), HasSubstr(R"("coin":1,)"));
+    EXPECT_THAT(Deciphered("rud.dat"), HasSubstr(R"("coin":2,)"));
     EXPECT_NE(Deciphered("rad.dat"), "{}");
-    EXPECT_EQ(Files::Read("rqt.dat"), quests);  // a new write would have drawn a new vector
 
     files.Clear();
+    EXPECT_TRUE(Load().uAccountData.isNew);
     EXPECT_THAT(Files::List(""), testing::IsEmpty());
     files.Save(player);
     EXPECT_EQ(Files::List("").size(), 4u);
 }
 
-TEST_F(StateFiles, ADamagedFileIsKeptAsideAndOnlyItsRecordStartsAnew) {
+TEST_F(StateFiles, TheLastFourThatWereSoundComeBackTogether) {
+    PlayerData good = Load();
+    good.uAccountData.coin = 5000;
+    good.uAdvStageData.Update(150, true, 100, 100, 2, 0);
+    PlayerData later = good;
+    later.uAccountData.coin = 4000;
+    later.uQuestData.progAdvClear = 1;
+
+    for (const std::string path : PlayerFiles::Paths) {
+        for (bool isLost : {true, false}) {
+            files.Save(good);
+            Load();
+            files.Save(later);
+            const std::string torn = Files::Read(path)->substr(0, 30);
+            isLost ? Files::Remove(path) : Files::Write(path, torn);
+
+            for (int start = 0; start < 2; ++start) {
+                const PlayerData player = Load();
+                EXPECT_EQ(std::tuple(player.uAccountData.coin, player.uAdvStageData.GetResult(150).star,
+                                     player.uQuestData.progAdvClear),
+                          std::tuple(5000, 2, 0))
+                    << path;
+                EXPECT_EQ(TakeComplaints().empty(), start == 1);
+            }
+            EXPECT_EQ(Files::Read(path + ".damaged"), isLost ? std::nullopt : std::optional(torn));
+        }
+    }
+}
+
+TEST_F(StateFiles, WithoutSparesADamagedFileIsKeptAsideAndOnlyItsRecordStartsAnew) {
     PlayerData saved = Load();
     saved.uAccountData.coin = 5000;
     saved.uAdvStageData.Update(8, true, 100, 100, 2, 0);

@@ -1,5 +1,9 @@
 // The frame round every request, and the adventure, through the server's interface.
 #include "ServerFixture.h"
+#include "core/numbers/MathUtil.h"
+#include "engine/assets/Templates.h"
+#include "engine/object/Scene.h"
+#include "engine/platform/App.h"
 #include "engine/platform/services/GameServices.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
@@ -11,6 +15,8 @@
 #include "server/ClientRecords.h"
 #include "services/social/SocialControlBridge.h"
 #include "storage/EncryptedPrefs.h"
+#include "support/Disasters.h"
+#include "ui/common/CommonNotification.h"
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -184,6 +190,35 @@ TEST_F(Server, OnAFullDiskThePlayerPlaysOnAndTheNextSaveMakesUpForIt) {
     Ask(KeyStatus);
     GSApi::local().ReloadData();
     EXPECT_EQ(GSApi::local().GetLastClearedStage(), 2);
+}
+
+TEST_F(Server, WhatAFullDiskHeldBackIsSavedOnLeavingAndThePlayerIsToldOnce) {
+    for (int stage = 1; const bool quits : {true, false}) {
+        LaunchAndSignIn();
+        engine::Templates::Load("UI/Root")->Instantiate()->name = "UI Root";
+        std::set<engine::Id> notices;
+        {
+            FullDisk full(10);
+            for (int count = 0; count < 5; ++count) {
+                Ask(Clear, Play(stage++));
+                for (auto notice : engine::Scene::FindComponents<CommonNotificationGame>()) notices.insert(notice.id());
+            }
+        }
+        EXPECT_EQ(notices.size(), 1u);
+        quits ? Launch() : engine::App::Get().onBackground.Notify(true);
+        EXPECT_EQ(Stored("rud.dat")["stage"], stage - 1);
+    }
+}
+
+TEST_F(Server, ARuleThatFailsHalfWayIsUndoneRefusedAndLogged) {
+    struct Broken : Zelkin::MathUtil::Generator {
+        int Int(int, int) override { throw std::logic_error("out of dice"); }
+        double Double() override { throw std::logic_error("out of dice"); }
+    };
+    LaunchAndSignIn();
+    Zelkin::MathUtil::Use(std::make_unique<Broken>());
+    ExpectRefused(Spin);  // the ticket is spent before the wheel is drawn
+    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("ClaimSpinRewards, and refuses it: out of dice")));
 }
 
 TEST_F(Server, SenselessNumbersInTheFilesAndAClockSetBackBreakNothing) {

@@ -28,16 +28,6 @@ void SearchScene(auto visit) {
     }
 }
 
-void DestroyOldScene() {
-    const auto& kept = PerSession<State>().kept;
-    auto& roots = World::Get().roots;
-    for (;;) {  // what the callbacks make goes too
-        auto next = std::ranges::find_if(roots, [&](const auto& root) { return !kept.contains(root->id()); });
-        if (next == roots.end()) return;
-        (*next)->DestroyNow();
-    }
-}
-
 }  // namespace
 
 void Load(std::string name, Action onLoaded) {
@@ -90,7 +80,7 @@ void CarryOutChange() {
     std::optional<Change> change = std::exchange(state.change, std::nullopt);
     if (!change) return;
 
-    DestroyOldScene();
+    World::Get().DestroyAll(state.kept);
     state.name = change->name;
     EventLog::Note("scene " + state.name);
     Guarded([&] { World::Get().Populate(*Templates::Load("Scenes/" + state.name)); });

@@ -16,8 +16,19 @@ void World::Populate(const Object& scene) {
     Object::TellOfActivity(affected);
 }
 
-void World::DestroyAll() {
-    while (!roots.empty()) roots.front()->DestroyNow();
+void World::DestroyAll(const std::set<Id>& spared) {
+    constexpr int MostRounds = 16;
+    for (int round = 0;; ++round) {
+        std::vector<Ref<Object>> doomed;
+        for (const auto& root : roots) {
+            if (!spared.contains(root->id())) doomed.push_back(root.get());
+        }
+        if (doomed.empty()) return;
+        if (round == MostRounds) return Log::Error("'{}' is made anew whenever it is destroyed", doomed.front()->name);
+        for (const Ref<Object>& root : doomed) {
+            if (root && !root->parent() && !spared.contains(root.id())) root->DestroyNow();
+        }
+    }
 }
 
 void World::Call(Component& component, Hook hook) {

@@ -16,7 +16,9 @@ public:
 
     /// Copies the children of a scene template to the top of the scene. All stand before the first is created.
     void Populate(const Object& scene);
-    void DestroyAll();
+    /// Every root but the spared ones, and also what their callbacks make meanwhile. Where those keep making one
+    /// another, the last ones are left standing, with a line in the log.
+    void DestroyAll(const std::set<Id>& spared = {});
 
     using Hook = void (Component::*)();
     /// An error is logged with the component's class and place, and goes no further.

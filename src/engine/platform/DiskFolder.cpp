@@ -11,6 +11,7 @@
 #include <cstdlib>
 #include <list>
 #include <ranges>
+#include <set>
 
 namespace engine {
 namespace {
@@ -33,7 +34,9 @@ auto Trying(std::string_view deed, const fs::path& path, Work work) {
     }
 }
 
-class OpenFile {
+}  // namespace
+
+class DiskFolder::OpenFile {
 public:
     OpenFile(const fs::path& path, int flags) : descriptor_(Checked(open(path.c_str(), flags | O_CLOEXEC, 0666))) {}
     OpenFile(const OpenFile&) = delete;
@@ -61,12 +64,14 @@ public:
 
     /// Keeps a second copy of the program out until the file is closed. Where locks do not work, we do without.
     void Lock() { TEMP_FAILURE_RETRY(flock(descriptor_, LOCK_EX)); }
+    /// The same without waiting; false when another has it.
+    bool TryLock() { return flock(descriptor_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; }
 
 private:
     int descriptor_;
 };
 
-std::unique_ptr<Folder> CopyIntoMemory(const fs::path& place) {
+std::unique_ptr<Folder> DiskFolder::CopyIntoMemory(const fs::path& place) {
     auto copy = std::make_unique<MemoryFolder>();
     std::error_code ignored;
     for (const auto& entry : fs::directory_iterator(place, ignored)) {
@@ -77,8 +82,6 @@ std::unique_ptr<Folder> CopyIntoMemory(const fs::path& place) {
     }
     return copy;
 }
-
-}  // namespace
 
 fs::path DiskFolder::DefaultPlace() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -96,7 +99,11 @@ std::unique_ptr<Folder> DiskFolder::OrMemory(const fs::path& place) {
                    error.code().message());
         return CopyIntoMemory(place);
     }
-    return std::make_unique<DiskFolder>(place);
+    auto lock = std::make_shared<OpenFile>(place, O_RDONLY);
+    if (!lock->TryLock()) throw InUse(fmt::format("The game is already running: '{}' is in use.", place.native()));
+    auto folder = std::make_unique<DiskFolder>(place);
+    folder->lock_ = std::move(lock);
+    return folder;
 }
 
 DiskFolder::DiskFolder(const fs::path& place)
@@ -150,6 +157,10 @@ void DiskFolder::Write(std::span<const FileToWrite> files) {
             throw;
         }
         for (const FileToWrite& file : files.subspan(1)) fs::rename(rest_ / file.name, root_ / file.name);
+
+        std::set<fs::path> folders;
+        for (const FileToWrite& file : files) folders.insert((root_ / file.name).parent_path());
+        for (const fs::path& folder : folders) OpenFile(folder, O_RDONLY).Sync();
     });
 }
 

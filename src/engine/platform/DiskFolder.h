@@ -3,10 +3,7 @@
 // A write goes aside first and is synced: its first file as ".saving/first", the others under their own names in
 // ".saving/rest". Renaming the first file into place is the moment that counts, and the rest follows. So whoever finds
 // files in "rest" knows what to do: throw them away while "first" is still there, and move them in once it is not.
-//
-// The folder is not synced after the renames. A killed program loses nothing by that, and a second wait for the disk
-// would add two thirds to every save. A power cut in the next few seconds may bring back the previous save; that its
-// files still belong together then rests on the file system keeping renames in order, as journalling ones do.
+// Last of all the folder is synced, or a power cut could bring back the previous save.
 #pragma once
 
 #include "engine/platform/Folder.h"
@@ -18,11 +15,16 @@ namespace engine {
 
 class DiskFolder : public Folder {
 public:
+    struct InUse : std::runtime_error {
+        using runtime_error::runtime_error;
+    };
+
     /// "plimbo" in $XDG_DATA_HOME, or else in ~/.local/share.
     static std::filesystem::path DefaultPlace();
 
     /// The folder at that place, made if need be. One that is not ours to use costs a line in the log, and the session
     /// goes on in memory with those of its files that can be read. A full disk does not count: it may pass.
+    /// It is locked for as long as it lives, since two programs would save over each other: the second throws `InUse`.
     static std::unique_ptr<Folder> OrMemory(const std::filesystem::path& place);
 
     /// Finishes or undoes a write that was cut short. The folder itself is made by the first write.
@@ -39,12 +41,16 @@ public:
     void CreateFolder(const std::string& folder) override;
 
 private:
+    class OpenFile;
+
+    static std::unique_ptr<Folder> CopyIntoMemory(const std::filesystem::path& place);
     void WriteAside(std::span<const FileToWrite> files);
     void Settle();
 
     std::filesystem::path root_;
     std::filesystem::path first_;
     std::filesystem::path rest_;
+    std::shared_ptr<OpenFile> lock_;
 };
 
 }  // namespace engine

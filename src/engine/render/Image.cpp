@@ -10,10 +10,35 @@
 namespace engine {
 namespace {
 
-constexpr int LongestSide = 8192;
+constexpr int LongestSide = 4096;
+constexpr int MostPixels = 2048 * 2048;
 
 std::uint8_t ToByte(float channel) {
     return static_cast<std::uint8_t>(Clamp01(channel) * 255 + 0.5f);
+}
+
+/// The pixel data of a PNG, still packed.
+std::string PackedPixels(std::string_view png) {
+    constexpr size_t Signature = 8, Frame = 12;  // a chunk has its length and name before it, and a sum after it
+    std::string packed;
+    for (size_t at = Signature; at + Frame <= png.size();) {
+        size_t length = 0;
+        for (unsigned char byte : png.substr(at, 4)) length = length << 8 | byte;
+        if (png.substr(at + 4, 4) == "IDAT") packed += png.substr(at + 8, length);
+        at += Frame + length;
+    }
+    return packed;
+}
+
+// The decoder unpacks whatever is there, however few pixels the file has announced.
+bool UnpacksWithinItsSize(std::string_view png, int width, int height) {
+    constexpr size_t BestRatio = 1032, Harmless = 16 << 20;
+    const std::string packed = PackedPixels(png);
+    if (packed.size() * BestRatio < Harmless) return true;
+
+    const int most = (width + 8) * (height + 8) * 8;  // at the most bytes a pixel, with room for interlacing
+    const auto room = std::make_unique_for_overwrite<char[]>(most);
+    return stbi_zlib_decode_buffer(room.get(), most, packed.data(), static_cast<int>(packed.size())) >= 0;
 }
 
 std::nullopt_t Refuse(std::string_view name, std::string_view reason) {
@@ -36,8 +61,11 @@ std::optional<Image> Image::Decode(std::string_view bytes, std::string_view name
 
     auto data = reinterpret_cast<const stbi_uc*>(bytes.data());
     int length = static_cast<int>(bytes.size()), width = 0, height = 0;
-    stbi_info_from_memory(data, length, &width, &height, nullptr);
-    if (std::max(width, height) > LongestSide) return Refuse(name, "it is too large");
+    if (!stbi_info_from_memory(data, length, &width, &height, nullptr)) return Refuse(name, "it is damaged");
+    if (std::max(width, height) > LongestSide || width * height > MostPixels) return Refuse(name, "it is too large");
+    if (bytes.starts_with("\x89PNG") && !UnpacksWithinItsSize(bytes, width, height)) {
+        return Refuse(name, "it is damaged, or holds more than its size");
+    }
 
     stbi_set_flip_vertically_on_load(true);
     std::unique_ptr<stbi_uc, void (*)(void*)> decoded(stbi_load_from_memory(data, length, &width, &height, nullptr, 4),

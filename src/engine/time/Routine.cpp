@@ -37,7 +37,15 @@ Routine::~Routine() {
 }
 
 bool Routine::Advance() {
-    while (!stack_.empty()) {
+    return AdvanceAbove(0);
+}
+
+bool Routine::AdvanceInner() {
+    return AdvanceAbove(1);
+}
+
+bool Routine::AdvanceAbove(size_t depth) {
+    while (stack_.size() > depth) {
         Handle top = stack_.back();
         top.resume();
         promise_type& promise = top.promise();

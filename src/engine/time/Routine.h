@@ -54,12 +54,16 @@ public:
 
     /// Runs to the next wait; false when the routine has ended instead. An error ends it and reaches the caller.
     bool Advance();
+    /// The same for the routine that this one is waiting for: false, and this one stands still, when there is none or
+    /// when that one has ended. Its error waits for the next `Advance`.
+    bool AdvanceInner();
     /// The wait at which the routine stands, after `Advance` gave true.
     const Wait& current() const;
 
 private:
     using Handle = std::coroutine_handle<promise_type>;
 
+    bool AdvanceAbove(size_t depth);
     void Pop();
 
     // The routine and those it is waiting for, innermost last. Resuming them from here, not from one another, keeps

@@ -16,6 +16,14 @@ Ref<Object> TakeLiving(std::deque<Ref<Object>>& waiting) {
     return copy;
 }
 
+// Under an inactive parent a copy would not be created, and whoever spawns it counts on that.
+Ref<Object> MakeCopy(const Object& original, const Ref<Object>& parent) {
+    if (!parent || parent->activeInHierarchy()) return original.Instantiate(parent);
+    Ref<Object> copy = original.Instantiate();
+    copy->SetParent(parent, Keep::localPose);
+    return copy;
+}
+
 void SetLocalPose(Object& copy, const Placement& placement) {
     copy.SetLocalPosition(placement.position);
     copy.SetLocalRotation(placement.rotation);
@@ -42,7 +50,7 @@ Ref<Object> Pools::Spawn(const Object& original, const Placement& placement) {
         copy->SetActive(true);
         return copy;
     }
-    Ref<Object> copy = original.Instantiate(placement.parent);
+    Ref<Object> copy = MakeCopy(original, placement.parent);
     SetLocalPose(*copy, placement);
     if (hasPool) RecordSpawn(copy, original.id());
     return copy;

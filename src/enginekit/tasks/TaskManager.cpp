@@ -15,7 +15,10 @@ Routine TaskManager::TaskState::Wrapper(std::shared_ptr<TaskState> state) {
         if (state->paused_) {
             co_await engine::NextFrame();
         } else if (state->routine_.Advance()) {
-            co_await state->routine_.current();
+            // A routine that it waits for is one wait like any other: neither a stop nor a pause cuts it short.
+            do {
+                co_await state->routine_.current();
+            } while (state->routine_.AdvanceInner());
         } else {
             state->running_ = false;
         }

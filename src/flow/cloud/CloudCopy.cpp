@@ -93,8 +93,11 @@ DataSnapshot Capture() {
 }
 
 void CheckPlayerFiles(const DataSnapshot& snapshot) {
-    for (const char* path : PlayerFiles::Paths) {
-        if (!snapshot.HasKey(path)) continue;
+    for (const std::string& name : snapshot.FileNames()) {
+        if (std::ranges::count(PlayerFiles::Paths, name) == 0) throw engine::FormatError(name + " is not a state file");
+    }
+    for (const std::string path : PlayerFiles::Paths) {
+        if (!snapshot.HasKey(path)) throw engine::FormatError(path + " is missing");
         const auto item = Zelkin::SnapshotItem::Parse(snapshot.GetValue(path));
         if (item.type != File || !item.isEncrypted) throw engine::FormatError(item.key + " is not a state file");
         PlayerFiles::Check(path, item.As<std::string>());

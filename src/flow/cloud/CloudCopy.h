@@ -8,7 +8,7 @@ namespace CloudCopy {
 /// Of this device, now. What it does not have is left out.
 Zelkin::DataSnapshot Capture();
 
-/// Throws `FormatError` when the server could not read one of the snapshot's state files.
+/// Throws `FormatError` unless the snapshot's files are the four state files, all of which the server can read.
 void CheckPlayerFiles(const Zelkin::DataSnapshot& snapshot);
 
 }  // namespace CloudCopy

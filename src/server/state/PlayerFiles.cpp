@@ -6,20 +6,43 @@
 #include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"
 
-#include <list>
-
 namespace {
 
 Zelkin::PersistentAssetProviderImpl& Folder() {
     return Zelkin::PersistentAssetProvider::impl();
 }
 
+const std::string SpareFolder = "spare/";
+
+using Ciphers = std::map<std::string, std::string>;  // by path
+
+/// None unless all four files in that folder are there and sound.
+std::optional<Ciphers> ReadSoundFour(const std::string& folder) {
+    Ciphers ciphers;
+    for (const char* path : PlayerFiles::Paths) {
+        const std::optional<std::string> cipher = Folder().ReadText(folder + path);
+        if (!cipher) return std::nullopt;
+        try {
+            PlayerFiles::Check(path, ConvertUtil::DecryptData(*cipher));
+        } catch (const engine::FormatError&) {
+            return std::nullopt;
+        }
+        ciphers[path] = *cipher;
+    }
+    return ciphers;
+}
+
+bool WriteInto(const std::string& folder, const Ciphers& ciphers) {
+    std::vector<engine::FileToWrite> files;
+    for (const auto& [path, cipher] : ciphers) files.push_back({folder + path, cipher});
+    return Folder().WriteTogether(std::move(files));
+}
+
 void MoveAside(const std::string& path, std::string_view reason) {
     const std::string copy = engine::Files::KeepAside(path);
     Folder().RemoveFile(path);
     Zelkin::AnalyticControl::RecordCustomException(
-        "DamagedStateFile", fmt::format("'{}' is damaged and starts anew; it is kept as '{}': {}", path, copy, reason),
-        "");
+        "DamagedStateFile", fmt::format("'{}' is damaged; it is kept as '{}': {}", path, copy, reason), "");
 }
 
 }  // namespace
@@ -33,8 +56,11 @@ void PlayerFiles::Check(std::string_view path, std::string_view json) {
 
 PlayerData PlayerFiles::Load(const CAccountData& identity, int now) {
     stored_.clear();
-    const std::optional<UAccountData> account = Read<UAccountData>(PATH_DATA_USER);
+    isBehind_ = false;
+    for (const char* path : Paths) ReadJson(path);
+    stored_.size() == std::size(Paths) ? KeepSpares() : FallBackOnSpares();
 
+    const std::optional<UAccountData> account = Read<UAccountData>(PATH_DATA_USER);
     PlayerData player{account ? *account : UAccountData::Create(identity, now)};
     if (auto stages = Read<ResultMap<UAdvStageResultData>>(PATH_DATA_ADVENTURE)) player.uAdvStageData = {*stages};
     if (auto chapters = Read<ResultMap<UCraStageResultData>>(PATH_DATA_CRAZY)) player.uCraStageData = {*chapters};
@@ -49,7 +75,8 @@ void PlayerFiles::Save(const PlayerData& player) {
     std::vector<std::pair<std::string, std::string>> changed;
     const auto consider = [&](const std::string& path, const auto& record) {
         std::string json = RecordJson::Write(record);
-        if (json != stored_[path]) changed.emplace_back(path, std::move(json));
+        // After a failure nothing is known of the files: some may have been replaced before it.
+        if (isBehind_ || json != stored_[path]) changed.emplace_back(path, std::move(json));
     };
     consider(PATH_DATA_USER, player.uAccountData);
     consider(PATH_DATA_ADVENTURE, player.uAdvStageData.stages);
@@ -57,32 +84,48 @@ void PlayerFiles::Save(const PlayerData& player) {
     consider(PATH_DATA_QUEST, player.uQuestData);
     if (changed.empty()) return;
 
-    std::list<std::string> ciphers;  // `files` only looks at them
-    std::vector<engine::FileToWrite> files;
-    for (const auto& [path, json] : changed)
-        files.push_back({path, ciphers.emplace_back(ConvertUtil::EncryptData(json))});
+    Ciphers ciphers;
+    for (const auto& [path, json] : changed) ciphers[path] = ConvertUtil::EncryptData(json);
 
-    // After a failure nothing is known of the files: some may have been replaced before it.
-    const bool written = Folder().WriteTogether(std::move(files));
-    for (auto& [path, json] : changed) stored_[path] = written ? std::move(json) : "";
+    isBehind_ = !WriteInto("", ciphers);
+    for (auto& [path, json] : changed) stored_[path] = std::move(json);
+}
+
+void PlayerFiles::KeepSpares() {
+    const std::optional<Ciphers> sound = ReadSoundFour("");
+    const auto isKept = [](const auto& file) { return Folder().ReadText(SpareFolder + file.first) == file.second; };
+    if (sound && !std::ranges::all_of(*sound, isKept)) WriteInto(SpareFolder, *sound);
 }
 
 void PlayerFiles::Clear() {
     stored_.clear();
-    for (const char* path : Paths) Folder().RemoveFile(path);
+    isBehind_ = false;
+    for (const std::string& folder : {SpareFolder, std::string()}) {
+        for (const char* path : Paths) Folder().RemoveFile(folder + path);
+    }
+}
+
+void PlayerFiles::ReadJson(const std::string& path) {
+    const std::optional<std::string> cipher = Folder().ReadText(path);
+    if (!cipher) return;
+    try {
+        std::string json = ConvertUtil::DecryptData(*cipher);
+        Check(path, json);
+        stored_[path] = std::move(json);
+    } catch (const engine::FormatError& error) {
+        MoveAside(path, error.what());
+    }
+}
+
+void PlayerFiles::FallBackOnSpares() {
+    const std::optional<Ciphers> spares = ReadSoundFour(SpareFolder);
+    if (!spares) return;
+    Log::Warn("a state file is damaged or lost: going on from the last four that were sound");
+    for (const auto& [path, cipher] : *spares) stored_[path] = ConvertUtil::DecryptData(cipher);
+    isBehind_ = !WriteInto("", *spares);
 }
 
 template <class Record>
-std::optional<Record> PlayerFiles::Read(const std::string& path) {
-    const std::optional<std::string> cipher = Folder().ReadText(path);
-    if (!cipher) return std::nullopt;
-    try {
-        std::string json = ConvertUtil::DecryptData(*cipher);
-        Record record = RecordJson::Read<Record>(json);
-        stored_[path] = std::move(json);
-        return record;
-    } catch (const engine::FormatError& error) {
-        MoveAside(path, error.what());
-        return std::nullopt;
-    }
+std::optional<Record> PlayerFiles::Read(const std::string& path) const {
+    return stored_.contains(path) ? std::optional(RecordJson::Read<Record>(stored_.at(path))) : std::nullopt;
 }

@@ -1,4 +1,5 @@
 // The player's four state files in the writable folder: JSON under the data cipher. They change together or not at all.
+// The last four that were sound are kept once more in "spare/", for the day when one is damaged or lost.
 #pragma once
 
 #include "server/state/PlayerData.h"
@@ -18,18 +19,29 @@ public:
     /// Throws `FormatError` when `Load` would take a file of that path and content for damaged.
     static void Check(std::string_view path, std::string_view json);
 
-    /// A missing file gives a new record. So does a damaged one, which is reported and moved aside.
+    /// A damaged file is reported and moved aside. When one is damaged or missing, the four spare ones take the place
+    /// of all four; without those, its record starts anew.
     /// Throws `FileError` for a file that cannot be got at: it may be sound, and must not be replaced.
     PlayerData Load(const CAccountData& identity, int now);
 
     /// Writes the files whose content has changed. What a failed write should have held goes out with the next save.
     void Save(const PlayerData& player);
 
+    /// The last save has failed.
+    bool isBehind() const { return isBehind_; }
+
+    /// Renews the spare files, if all four here are sound. `Load` does so too.
+    static void KeepSpares();
+
+    /// The spare files too.
     void Clear();
 
 private:
+    void ReadJson(const std::string& path);
+    void FallBackOnSpares();
     template <class Record>
-    std::optional<Record> Read(const std::string& path);
+    std::optional<Record> Read(const std::string& path) const;
 
-    std::map<std::string, std::string> stored_;  // by path: the JSON that the file is known to hold
+    std::map<std::string, std::string> stored_;  // by path: the JSON that the file holds, unless we are behind
+    bool isBehind_ = false;
 };

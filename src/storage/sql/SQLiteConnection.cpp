@@ -5,6 +5,16 @@
 
 #include <sqlite3.h>
 
+namespace {
+
+// What a statement may do in a database that is not trusted. Time is counted in SQLite's own steps, so that a slow
+// machine refuses nothing that a quick one takes: these come to about a second.
+constexpr int LongestValue = 1 << 20;  // bytes
+constexpr int StepsPerRound = 1000;
+constexpr int MostRounds = 20'000;
+
+}  // namespace
+
 SQLiteConnection::SQLiteConnection() : database_(nullptr, sqlite3_close_v2) {}
 
 void SQLiteConnection::Open(const std::string& file) {
@@ -31,9 +41,36 @@ void SQLiteConnection::Open(const std::string& file, std::string bytes) {
     }
 }
 
+void SQLiteConnection::OpenUntrusted(const std::string& file, std::string bytes) {
+    Open(file, std::move(bytes));
+    sqlite3_limit(database_.get(), SQLITE_LIMIT_LENGTH, LongestValue);
+    budget_ = std::make_unique<int>();
+    const auto isOverdue = [](void* budget) -> int { return --*static_cast<int*>(budget) < 0; };
+    sqlite3_progress_handler(database_.get(), StepsPerRound, isOverdue, budget_.get());
+    try {
+        // Views, triggers and virtual tables have no page of their own. A table could pose as one of the pragmas.
+        Require("SELECT 1 FROM sqlite_schema WHERE ifnull(rootpage, 0) = 0 OR name LIKE 'pragma%'", false,
+                "it holds more than plain tables");
+        Require(
+            "SELECT 1 FROM sqlite_schema AS t, pragma_table_xinfo(t.name) AS c "
+            "WHERE t.type = 'table' AND (c.hidden OR length(c.dflt_value) > 20)",
+            false, "it has a computed column");
+        sqlite3_exec(database_.get(), "PRAGMA ignore_check_constraints = ON", nullptr, nullptr, nullptr);
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+void SQLiteConnection::CheckIntegrity() {
+    Require("SELECT 1 FROM sqlite_schema", true, "the database is empty");
+    Require("SELECT 1 FROM pragma_quick_check WHERE quick_check = 'ok'", true, "the database is damaged");
+}
+
 void SQLiteConnection::Close() {
     CloseReader();
     database_.reset();
+    budget_.reset();
 }
 
 Ref<SQLiteReader> SQLiteConnection::Query(const std::string& query) {
@@ -57,6 +94,13 @@ void SQLiteConnection::Execute(const std::string& statements) {
 void SQLiteConnection::BeginStatement() {
     if (!isOpen()) throw SqliteException("no database is connected");
     CloseReader();
+    if (budget_) *budget_ = MostRounds;
+}
+
+void SQLiteConnection::Require(const char* query, bool findsRow, const char* complaint) {
+    const bool found = Query(query)->Read();
+    CloseReader();
+    if (found != findsRow) throw SqliteException(file_, complaint);
 }
 
 void SQLiteConnection::LoadSaved() {

@@ -18,6 +18,10 @@ public:
     void Open(const std::string& file);
     /// As if the working copy held these bytes.
     void Open(const std::string& file, std::string bytes);
+    /// For a download: refuses all but plain tables and columns, and holds every statement to a length and a time.
+    void OpenUntrusted(const std::string& file, std::string bytes);
+    /// Reads every page; throws when one is damaged, or when there is nothing at all.
+    void CheckIntegrity();
     void Close();
     bool isOpen() const { return database_ != nullptr; }
 
@@ -29,6 +33,7 @@ public:
 
 private:
     void BeginStatement();
+    void Require(const char* query, bool findsRow, const char* complaint);
     void LoadSaved();
     void SaveChanges();
     void Check(int result) const;
@@ -37,4 +42,5 @@ private:
     std::string saved_;  // the working copy's bytes
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> database_;
     std::unique_ptr<SQLiteReader> reader_;
+    std::unique_ptr<int> budget_;  // how much more work the statement may do; none without a limit
 };

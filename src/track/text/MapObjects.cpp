@@ -59,8 +59,8 @@ MovingBlockParam MovingBlockParam::Decode(std::string_view text) {
 }
 
 std::string MovingBlockParam::Encode(const MovingBlockParam& step) {
-    const Vec3 to = step.offset;
-    return VectorText::Plain({step.delay, step.duration, static_cast<float>(step.easeType), to.x, to.y, to.z});
+    const Vec3 to = step.pos;
+    return VectorText::Plain({step.delay, step.duration, static_cast<float>(step.easingType), to.x, to.y, to.z});
 }
 
 MapObj MapObj::Decode(std::string_view record) {

@@ -45,8 +45,8 @@ struct MovingBlockParam {
 
     float delay = 0;     // seconds
     float duration = 1;  // seconds
-    int easeType = 0;
-    Vec3 offset;
+    int easingType = 0;  // every step is linear all the same
+    Vec3 pos;            // from where the step begins
 };
 
 struct MapObj {

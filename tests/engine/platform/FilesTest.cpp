@@ -3,9 +3,24 @@
 #include "support/Disasters.h"
 #include "support/Testing.h"
 
+#include <sys/syscall.h>
+#include <unistd.h>
+
 using namespace engine;
 using namespace testing;
 using namespace std::string_literals;
+
+namespace {
+
+std::function<void(const std::filesystem::path&)> onSync;
+
+}  // namespace
+
+// In place of the C library's, so that a test sees what is synced and when.
+extern "C" int fsync(int descriptor) {
+    if (onSync) onSync(std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(descriptor)));
+    return static_cast<int>(syscall(SYS_fsync, descriptor));
+}
 
 namespace {
 
@@ -86,6 +101,18 @@ TEST(DiskFolder, LiesWhereTheDesktopKeepsData) {
             _exit(right && DiskFolder::DefaultPlace() == "/home/pat/.local/share/plimbo" ? 0 : 1);
         },
         ExitedWithCode(0), "");
+}
+
+TEST(DiskFolder, IsSyncedOnceTheNewFilesAreInPlace) {
+    RestartOnDisk();
+    std::map<std::string, std::string> synced;  // what the files held when a folder was synced
+    onSync = [&](const std::filesystem::path& path) {
+        if (is_directory(path))
+            synced[path.filename()] = Files::Read("a").value_or("") + Files::Read("maps/b").value_or("");
+    };
+    Files::WriteTogether({{"a", "1"}, {"maps/b", "2"}});
+    onSync = nullptr;
+    EXPECT_THAT(synced, ElementsAre(Pair("maps", "12"), Pair("scratch", "12")));
 }
 
 TEST(DiskFolder, AFullDiskKeepsAllTheOldFilesAndLeavesNoScraps) {

@@ -24,6 +24,20 @@ TEST(Image, SurvivesBeingAPng) {
     EXPECT_EQ(Image::Decode(Chequer().EncodePng(), "chequer"), Chequer());
 }
 
+TEST(Image, IsRefusedForItsSizeBeforeItIsUnpacked) {
+    using namespace std::string_literals;
+    const std::string jpeg = "\xFF\xD8\xFF\xC0\0\x0B\x08\x20\0\x20\0\x01\x01\x11\0"s;  // 8192 × 8192
+    EXPECT_FALSE(Image::Decode(jpeg, "huge"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("too large")));
+
+    // The head of a picture of four pixels, and the data of one of a million.
+    constexpr size_t Head = 33;
+    const std::string large = Image(1024, 1024, White).EncodePng();
+    EXPECT_TRUE(Image::Decode(large, "honest"));
+    EXPECT_FALSE(Image::Decode(Chequer().EncodePng().substr(0, Head) + large.substr(Head), "stuffed"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("more than its size")));
+}
+
 TEST(Image, IsSampledBetweenTheMiddlesOfItsPixels) {
     EXPECT_EQ(Chequer().Sample({0.75f, 0.25f}), White);
     EXPECT_EQ(Chequer().Sample({9, -9}), White);
