@@ -89,4 +89,9 @@ bool Install(std::string_view database) {
     return true;
 }
 
+void Discard() {
+    Zelkin::EncryptedPrefs::DeleteKey(LocalNameKey);
+    Zelkin::PersistentAssetProvider::impl().RemoveFile(FileName);
+}
+
 }  // namespace RaceData

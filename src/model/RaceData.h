@@ -23,5 +23,7 @@ bool IsPlainName(std::string_view name);
 std::string Unpack(std::string_view archive);
 /// Replaces the working file, and only then notes that it is the announced one. False when it could not be written.
 bool Install(std::string_view database);
+/// Gives up a working file that has turned out damaged, so that it is copied from the package or downloaded again.
+void Discard();
 
 }  // namespace RaceData

@@ -60,7 +60,9 @@ void GSApiLocal::Init() {
 
 void GSApiLocal::InitData() {
     if (!tables_) throw std::runtime_error("the game server cannot start: its game table could not be read");
-    ReloadData();
+    if (!player_ || !files_.isBehind()) return ReloadData();
+    player_->uAccountData.isNew = false;  // as if it had been read
+    files_.Save(*player_);
 }
 
 void GSApiLocal::ReloadData() {
@@ -204,8 +206,8 @@ std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
 }
 
 void GSApiLocal::UpdateAccountData() {
+    files_.Save(*player_);  // first: an error in the client's records must not cost the player anything
     ClientRecords::Publish(player_->uAccountData);
-    files_.Save(*player_);
     if (files_.isBehind() && !hasToldOfFailedSave_) {
         engine::Guarded([this] { hasToldOfFailedSave_ = ClientRecords::TellOfFailedSave(); });
     }

@@ -25,12 +25,14 @@ class GSApiLocal : public GSApiImpl, public engine::Tracked {
 public:
     /// Reads the game table, once a run, and the state files. Throws when that fails; requests are then refused.
     void Init();
-    /// The part of `Init` after the game table.
+    /// The part of `Init` after the game table. Records that are newer than their files, as after a full disk, stay.
     void InitData();
     /// For when somebody else has replaced the state files. What was not saved is dropped.
     void ReloadData();
     /// Deletes the state files. The records stay until they are read again, and a save before that brings them back.
     void ClearUserData() override;
+    /// For whoever copies the state files: see `PlayerFiles::Unsaved`.
+    std::map<std::string, std::string> UnsavedFiles() const { return files_.Unsaved(); }
 
     // Account and profile. Signing in is `CheckAccounts`, then `InitAccount`.
     void GetResources(const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override;
@@ -157,7 +159,7 @@ private:
     /// With the keys brought up to date. None as long as `Init` has not succeeded.
     /// Each request has its own list of cleared quests, so there is no `ResetClearedQuest` to call.
     std::optional<ServerRequest> PrepareRequest();
-    /// Shows the client the account and saves the state files. A full disk is reported and stops nobody from playing:
+    /// Saves the state files and shows the client the account. A full disk is reported and stops nobody from playing:
     /// the next save that succeeds makes up for it.
     void UpdateAccountData();
     /// For when the program may never come back: makes up for a save that failed, and renews the spare files.

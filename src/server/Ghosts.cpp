@@ -77,8 +77,9 @@ std::vector<ghosts> OfStage(int stageId) {
             if (std::optional<ghosts> run = ReadRun(*rows)) runs.push_back(std::move(*run));
         }
         return runs;
-    } catch (const std::runtime_error& error) {
+    } catch (const SqliteException& error) {
         Log::Error("there are no ghosts for stage {}: {}", stageId, error.what());
+        RaceData::Discard();
         return {};
     }
 }

@@ -15,7 +15,7 @@ void CheckRaceDataVersion(Action startGame);
 void CheckRaceData(Action startGame);
 
 /// The `GhostSource`. Rows that the client could not read are left out, so that no race loses an opponent on the way.
-/// A database that cannot be read has no ghosts; both are logged.
+/// A damaged database has no ghosts, and is given up so that the next start gets a sound one. Both are logged.
 std::vector<ghosts> OfStage(int stageId);
 
 /// In the background, once; a failure is only logged. Nothing is sent when no address is set.

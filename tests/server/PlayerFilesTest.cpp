@@ -162,6 +162,35 @@ TEST_F(StateFiles, TheLastFourThatWereSoundComeBackTogether) {
     }
 }
 
+TEST_F(StateFiles, WhenTheSparesAreNotWholeADamagedFileStillGetsItsOwn) {
+    PlayerData player = Load();
+    player.uAccountData.coin = 5000;
+    files.Save(player);
+    Load();
+    player.uAdvStageData.Update(8, true, 100, 100, 2, 0);
+    files.Save(player);
+
+    Files::Write("rud.dat", "torn");
+    Files::Write("spare/rqt.dat", "torn");
+    player = Load();
+    EXPECT_EQ(player.uAccountData.coin, 5000);
+    EXPECT_EQ(player.uAdvStageData.GetResult(8).star, 2);
+}
+
+TEST_F(StateFiles, SoundFilesLoadThoughTheSparesCannotBeRead) {
+    struct BadSectors : engine::MemoryFolder {
+        std::optional<std::string> Read(const std::string& name) const override {
+            if (name.starts_with("spare/")) throw engine::FileError("read", name, "Input/output error");
+            return MemoryFolder::Read(name);
+        }
+    };
+    PlayerData player = Load();
+    Files::Use(std::make_unique<BadSectors>());
+    player.uAccountData.coin = 5000;
+    files.Save(player);
+    EXPECT_EQ(Load().uAccountData.coin, 5000);
+}
+
 TEST_F(StateFiles, WithoutSparesADamagedFileIsKeptAsideAndOnlyItsRecordStartsAnew) {
     PlayerData saved = Load();
     saved.uAccountData.coin = 5000;

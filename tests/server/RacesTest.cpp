@@ -317,6 +317,13 @@ TEST_F(RaceHost, WhenAnythingFailsTheOldGhostsRaceAndTheNextStartTriesAgain) {
     EXPECT_EQ(RaceData::localName(), "newer");
 }
 
+TEST_F(RaceHost, ADatabaseThatIsDamagedLaterCostsOneStartAndIsDownloadedAgain) {
+    EXPECT_EQ(GhostTime(), 7000);
+    Files::Write("race", Files::Read("race")->substr(0, 200));
+    ExpectRefused(StartLeagueRace);
+    EXPECT_EQ(GhostTime(), 7000);
+}
+
 TEST_F(RaceHost, AGhostIsUploadedOnceItsTimeIsSaved) {
     const Dict report{{"rank", 2}, {"stage", 30002}, {"time", "41.250"}, {"car", 1}, {"pet", 2}, {"ghost", "i|1|2@"}};
     Ask(ReportLeagueRace, {{"rank", 2}, {"stage", 30002}, {"time", "40"}});

@@ -5,6 +5,7 @@
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
 #include "engine/platform/services/GameServices.h"
+#include "flow/cloud/CloudCopy.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "model/records/DAdventureLobby.h"
@@ -208,6 +209,33 @@ TEST_F(Server, WhatAFullDiskHeldBackIsSavedOnLeavingAndThePlayerIsToldOnce) {
         quits ? Launch() : engine::App::Get().onBackground.Notify(true);
         EXPECT_EQ(Stored("rud.dat")["stage"], stage - 1);
     }
+}
+
+TEST_F(Server, WhatAFullDiskHeldBackOutlastsAnotherSignInAndGoesToTheCloud) {
+    auto* folder = new engine::MemoryFolder;
+    Launch(std::unique_ptr<engine::Folder>(folder));
+    folder->failure = "the disk is full";
+    SignIn();
+    Ask(Clear, Play(1));
+
+    SignIn();  // as after any error that leads back to the title
+    EXPECT_EQ(G.ME->finalClearedStageId, 1);
+    EXPECT_FALSE(G.isFirstAccessRegist);
+
+    const Zelkin::DataSnapshot copy = CloudCopy::Capture();
+    CloudCopy::CheckPlayerFiles(copy);
+    EXPECT_THAT(copy.GetFileContents("rud.dat"), HasSubstr(R"("stage":1,)"));
+
+    folder->failure = "";
+    SignIn();
+    EXPECT_EQ(Stored("rud.dat")["stage"], 1);
+}
+
+TEST_F(Server, AnErrorInTheClientsRecordsDoesNotHoldBackTheSave) {
+    LaunchAndSignIn();
+    G.MONEY = nullptr;
+    EXPECT_ANY_THROW(Try(Clear, Play(1)));
+    EXPECT_EQ(Stored("rud.dat")["stage"], 1);
 }
 
 TEST_F(Server, ARuleThatFailsHalfWayIsUndoneRefusedAndLogged) {

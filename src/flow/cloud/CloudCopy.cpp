@@ -3,6 +3,8 @@
 #include "core/time/TimeUtil.h"
 #include "flow/cloud/GameData.h"
 #include "model/settings/LanguageSettings.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 #include "server/state/PlayerFiles.h"
 #include "services/ads/AdControl.h"
 #include "services/social/AchieveStore.h"
@@ -89,6 +91,7 @@ DataSnapshot Capture() {
     for (const Row& row : Rows()) {
         for (const std::string& key : row.keys) Take(snapshot, row, key);
     }
+    for (const auto& [path, json] : GSApi::local().UnsavedFiles()) snapshot.SetFileContents(path, json, true);
     return snapshot;
 }
 

@@ -5,7 +5,7 @@
 
 namespace CloudCopy {
 
-/// Of this device, now. What it does not have is left out.
+/// Of this device, now, with the progress that a full disk has held back. What it does not have is left out.
 Zelkin::DataSnapshot Capture();
 
 /// Throws `FormatError` unless the snapshot's files are the four state files, all of which the server can read.

@@ -16,20 +16,32 @@ const std::string SpareFolder = "spare/";
 
 using Ciphers = std::map<std::string, std::string>;  // by path
 
-/// None unless all four files in that folder are there and sound.
-std::optional<Ciphers> ReadSoundFour(const std::string& folder) {
+/// Those of the four files in that folder that are there and sound.
+Ciphers ReadSound(const std::string& folder) {
     Ciphers ciphers;
     for (const char* path : PlayerFiles::Paths) {
         const std::optional<std::string> cipher = Folder().ReadText(folder + path);
-        if (!cipher) return std::nullopt;
+        if (!cipher) continue;
         try {
             PlayerFiles::Check(path, ConvertUtil::DecryptData(*cipher));
+            ciphers[path] = *cipher;
         } catch (const engine::FormatError&) {
-            return std::nullopt;
+            // It is left out.
         }
-        ciphers[path] = *cipher;
     }
     return ciphers;
+}
+
+bool HasAllFour(const std::map<std::string, std::string>& byPath) {
+    return byPath.size() == std::size(PlayerFiles::Paths);
+}
+
+bool HasSpare(const Ciphers::value_type& file) {
+    try {
+        return Folder().ReadText(SpareFolder + file.first) == file.second;
+    } catch (const engine::FileError&) {
+        return false;  // it is written anew, and keeps nobody with sound files from playing
+    }
 }
 
 bool WriteInto(const std::string& folder, const Ciphers& ciphers) {
@@ -58,7 +70,7 @@ PlayerData PlayerFiles::Load(const CAccountData& identity, int now) {
     stored_.clear();
     isBehind_ = false;
     for (const char* path : Paths) ReadJson(path);
-    stored_.size() == std::size(Paths) ? KeepSpares() : FallBackOnSpares();
+    HasAllFour(stored_) ? KeepSpares() : FallBackOnSpares();
 
     const std::optional<UAccountData> account = Read<UAccountData>(PATH_DATA_USER);
     PlayerData player{account ? *account : UAccountData::Create(identity, now)};
@@ -91,10 +103,14 @@ void PlayerFiles::Save(const PlayerData& player) {
     for (auto& [path, json] : changed) stored_[path] = std::move(json);
 }
 
+std::map<std::string, std::string> PlayerFiles::Unsaved() const {
+    if (!isBehind_) return {};
+    return stored_;
+}
+
 void PlayerFiles::KeepSpares() {
-    const std::optional<Ciphers> sound = ReadSoundFour("");
-    const auto isKept = [](const auto& file) { return Folder().ReadText(SpareFolder + file.first) == file.second; };
-    if (sound && !std::ranges::all_of(*sound, isKept)) WriteInto(SpareFolder, *sound);
+    const Ciphers sound = ReadSound("");
+    if (HasAllFour(sound) && !std::ranges::all_of(sound, HasSpare)) WriteInto(SpareFolder, sound);
 }
 
 void PlayerFiles::Clear() {
@@ -118,11 +134,12 @@ void PlayerFiles::ReadJson(const std::string& path) {
 }
 
 void PlayerFiles::FallBackOnSpares() {
-    const std::optional<Ciphers> spares = ReadSoundFour(SpareFolder);
-    if (!spares) return;
-    Log::Warn("a state file is damaged or lost: going on from the last four that were sound");
-    for (const auto& [path, cipher] : *spares) stored_[path] = ConvertUtil::DecryptData(cipher);
-    isBehind_ = !WriteInto("", *spares);
+    Ciphers spares = ReadSound(SpareFolder);
+    if (!HasAllFour(spares)) std::erase_if(spares, [&](const auto& spare) { return stored_.contains(spare.first); });
+    if (spares.empty()) return;
+    Log::Warn("a state file is damaged or lost: going on from the last ones that were sound");
+    for (const auto& [path, cipher] : spares) stored_[path] = ConvertUtil::DecryptData(cipher);
+    isBehind_ = !WriteInto("", spares);
 }
 
 template <class Record>

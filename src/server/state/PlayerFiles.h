@@ -20,7 +20,7 @@ public:
     static void Check(std::string_view path, std::string_view json);
 
     /// A damaged file is reported and moved aside. When one is damaged or missing, the four spare ones take the place
-    /// of all four; without those, its record starts anew.
+    /// of all four. Where those are not whole either, it alone gives way to its spare, or else its record starts anew.
     /// Throws `FileError` for a file that cannot be got at: it may be sound, and must not be replaced.
     PlayerData Load(const CAccountData& identity, int now);
 
@@ -29,6 +29,8 @@ public:
 
     /// The last save has failed.
     bool isBehind() const { return isBehind_; }
+    /// By path, the JSON that the files should hold. Empty unless we are behind.
+    std::map<std::string, std::string> Unsaved() const;
 
     /// Renews the spare files, if all four here are sound. `Load` does so too.
     static void KeepSpares();
