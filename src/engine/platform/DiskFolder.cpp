@@ -61,6 +61,8 @@ public:
     }
 
     void Sync() { Checked(TEMP_FAILURE_RETRY(fsync(descriptor_))); }
+    /// For folders: some file systems cannot sync one, and the files are in place all the same.
+    void TrySync() { TEMP_FAILURE_RETRY(fsync(descriptor_)); }
 
     /// Keeps a second copy of the program out until the file is closed. Where locks do not work, we do without.
     void Lock() { TEMP_FAILURE_RETRY(flock(descriptor_, LOCK_EX)); }
@@ -160,7 +162,7 @@ void DiskFolder::Write(std::span<const FileToWrite> files) {
 
         std::set<fs::path> folders;
         for (const FileToWrite& file : files) folders.insert((root_ / file.name).parent_path());
-        for (const fs::path& folder : folders) OpenFile(folder, O_RDONLY).Sync();
+        for (const fs::path& folder : folders) OpenFile(folder, O_RDONLY).TrySync();
     });
 }
 
