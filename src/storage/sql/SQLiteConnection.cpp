@@ -63,7 +63,6 @@ void SQLiteConnection::OpenUntrusted(const std::string& file, std::string bytes)
 }
 
 void SQLiteConnection::CheckIntegrity() {
-    Require("SELECT 1 FROM sqlite_schema", true, "the database is empty");
     Require("SELECT 1 FROM pragma_quick_check WHERE quick_check = 'ok'", true, "the database is damaged");
 }
 

@@ -20,7 +20,7 @@ public:
     void Open(const std::string& file, std::string bytes);
     /// For a download: refuses all but plain tables and columns, and holds every statement to a length and a time.
     void OpenUntrusted(const std::string& file, std::string bytes);
-    /// Reads every page; throws when one is damaged, or when there is nothing at all.
+    /// Reads every page; throws when one is damaged.
     void CheckIntegrity();
     void Close();
     bool isOpen() const { return database_ != nullptr; }
