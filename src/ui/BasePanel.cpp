@@ -43,7 +43,9 @@ std::string BasePanel::eventName() const {
 
 void BasePanel::InitPanel() {
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::panel);
-    isAskedToClose_ = false;
+    // A panel that stands in its scene may be opened while it still opens or closes. That is called off.
+    opening_.Stop();
+    isTweenCompleted_ = isPlayingOpening_ = isAskedToClose_ = isClosing_ = false;
     CollectTweens();
     HideChildren();
     if (!autoStartTween) return;
@@ -168,7 +170,9 @@ void BasePanel::EndOpening() {
 void BasePanel::AskToClose(bool withTween) {
     if (std::exchange(isAskedToClose_, true)) return;
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::panel);
-    DoAfterThreeFrame([this, withTween] { BeginClosing(withTween); });
+    DoAfterThreeFrame([this, withTween] {
+        if (isAskedToClose_ && !isClosing_) BeginClosing(withTween);
+    });
 }
 
 void BasePanel::BeginClosing(bool withTween) {

@@ -285,6 +285,28 @@ TEST_F(Panels, ThoseOfAPlaySceneOpenAgainAndListenOnlyWhileOpen) {
     }
 }
 
+TEST_F(Panels, OneOfAPlaySceneThatIsOpenedWhileItMovesEndsOpen) {
+    Lay(gamePauseStage, Tweened);
+    Make(
+        "components: {InGamePanelControl: {panelInfos: [{type: gamePauseStage, panel: Pause}]}}\n"
+        "children: {Pause: {base: " +
+        GetPanelResourcePath(gamePauseStage) + "}}");
+    for (int frames = 0; frames < 30; ++frames) {
+        const Ref<BasePanel> pause = InGamePanelControl::OpenPanel(gamePauseStage);
+        RunFrames(std::min(frames, 16));
+        if (frames >= 16) pause->Close();
+        RunFrames(std::max(frames - 16, 0));
+        Read();
+
+        InGamePanelControl::OpenPanel(gamePauseStage);
+        RunFrames(30);
+        EXPECT_THAT(Happened(), ElementsAre("made", "tween in", "tween ended", "opened")) << frames;
+        EXPECT_TRUE(IsShown(pause) && GetTopPopup() == pause && !IsBlockOpened()) << frames;
+        Closed(pause);
+        EXPECT_TRUE(!IsShown(pause) && Empty() && !IsBlockOpened()) << frames;
+    }
+}
+
 TEST_F(Panels, BlockScreensAreNotCountedAndComeBackWithANewRoot) {
     Make("name: Start\nbase: UI/Button");
     const auto isFree = [] { return engine::Touches::AreaAt({270, 480})->object().name == "Start"; };
