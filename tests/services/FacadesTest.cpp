@@ -5,6 +5,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/WebTransfer.h"
 #include "engine/platform/services/Analytics.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/Toggle.h"
 #include "enginekit/device/DeviceUtil.h"
 #include "model/DRequestParam.h"
@@ -22,9 +23,11 @@
 #include "services/social/SocialAchieveKeys.h"
 #include "services/social/SocialControlBridge.h"
 #include "services/social/SocialRanks.h"
+#include "services/social/SocialShare.h"
 #include "services/store/IAPControl.h"
 #include "services/store/StoreSettings.h"
 #include "storage/EncryptedPrefs.h"
+#include "storage/StreamingAssetUtil.h"
 
 using namespace Zelkin;
 using engine::AdNetwork;
@@ -391,6 +394,23 @@ TEST_F(Social, PagesAreFetchedOneAtATime) {
         SocialRanks::Fetch("a", 1, 10, page("a kept"));
     });
     EXPECT_EQ(Heard(), "a kept, b");
+}
+
+TEST_F(Social, APlatformThatSharesFilesGetsThePictureAsAPng) {
+    struct ByFile : SocialShareImpl {
+        using SocialShareImpl::Share;
+        void Share(const engine::Texture& image, const std::string& message, const std::string&) override {
+            WriteImage(image, message + ".png");
+        }
+    };
+    const engine::Texture picture(engine::Image(3, 2));
+    SocialShare::Share(picture, "score");
+    EXPECT_FALSE(StreamingAssetUtil::IsExists("score.png"));
+
+    SocialShare::impl() = std::make_unique<ByFile>();
+    SocialShare::Share(picture, "score");
+    const std::string png = StreamingAssetUtil::ReadBytes("score.png", false).value();
+    EXPECT_EQ(engine::Image::Decode(png, "score").value().width(), 3);
 }
 
 class Vibration : public ServiceTest {
