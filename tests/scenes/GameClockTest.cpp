@@ -340,6 +340,22 @@ TEST_F(GameClock, ARegisteredSequenceFollowsThePlayUntilTheListIsCleared) {
     EXPECT_EQ(ends, 2);
 }
 
+TEST_F(GameClock, ASequenceThatItsOwnerHasDroppedDoesNotWakeAfterAPause) {
+    CTSTween::Init();
+    Ref<Object> box = Object::Create("Box");
+    Tween dropped = Tweens::MoveAxis(*box, 0, 2, 2), running = Tweens::MoveAxis(*box, 1, 2, 2);
+    CTSTween::Add(dropped);
+    CTSTween::Add(running);
+    RunSeconds(0.5);
+    dropped.Pause();
+    running.Pause();
+    CTSTween::Add(running);  // taken up again, and so listed twice
+    for (bool pause : {true, true, false}) Game.SetPaused(pause);
+    RunSeconds(1);
+    EXPECT_NEAR(box->position().x, 0.5f, Step);
+    EXPECT_NEAR(box->position().y, 1, Step);
+}
+
 TEST(TweenVar, RunsOnBeyondItsEndAndOvershootsByOne) {
     EXPECT_FLOAT_EQ((TweenVar{0, 10, 2, Ease::linear}.Update(3)), 15);
     EXPECT_FLOAT_EQ((TweenVar{0, 10, 2, Ease::outQuad}.Update(3)), 7.5f);

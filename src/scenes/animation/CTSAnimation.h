@@ -1,5 +1,6 @@
 // The door through which the play runs the clips of track, items, obstacles and bosses, on the game clock. It stands
-// beside a `ClipPlayer`; CTSAnimBase.h explains the operations.
+// beside a `ClipPlayer`; CTSAnimBase.h explains the operations. There is no cull type to set: a clip is posed
+// whether it is seen or not, until `TurnOff`.
 #pragma once
 
 #include "scenes/animation/CTSAnimBase.h"

@@ -4,6 +4,15 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 
+void CTSTween::TweenInfo::SetPauseState(bool pause) {
+    if (pause) {
+        isHeld |= tween.isPlaying();
+        tween.Pause();
+    } else if (std::exchange(isHeld, false)) {
+        tween.Play();
+    }
+}
+
 std::string CTSTween::TweenInfo::ToString() const {
     return fmt::format("[TWEEN: {}] ({:.3f} == {}, {}) / {:.3f}", id, time, tween.elapsed(),
                        engine::Clamp01(tween.elapsed() / tween.duration()), tween.duration());
@@ -41,5 +50,5 @@ void CTSTween::OnChangeTimeScale(const EGameEvent& event) {
 }
 
 void CTSTween::OnChangePauseState(const EGameEvent& event) {
-    for (const TweenInfo& entry : tweenInfos) entry.SetPauseState(event.pause);
+    for (TweenInfo& entry : tweenInfos) entry.SetPauseState(event.pause);
 }

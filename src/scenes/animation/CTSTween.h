@@ -14,7 +14,8 @@ public:
     struct TweenInfo {
         void Play() const { tween.Restart(); }
         void SetTimeScale(float scale) const { tween.SetTimeScale(scale); }
-        void SetPauseState(bool pause) const { pause ? tween.Pause() : tween.Play(); }
+        /// Only what the pause has stopped goes on after it, not a sequence that its owner has paused and dropped.
+        void SetPauseState(bool pause);
         bool IsSame(const TweenInfo& other) const { return id == other.id; }
         void CallCallback() const { callback(tween); }
 
@@ -28,6 +29,7 @@ public:
         int id = -1;
         float time = 0;
         Callback callback;
+        bool isHeld = false;  // by the play's pause
     };
 
     /// When the mode sets up its controls.
