@@ -58,6 +58,7 @@ Ref<engine::AudioSource> CreateAudioSource(Ref<Object> parent, const std::string
     Ref<engine::AudioSource> source = object->Get<engine::AudioSource>();
     if (!source) {
         Report("CreateAudioSource", "obj.AudioSource is null, ", name, path);
+        object->Destroy();
         return {};
     }
     source->playOnEnable = false;

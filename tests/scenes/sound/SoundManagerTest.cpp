@@ -280,6 +280,20 @@ TEST_F(Listening, AHundredHastySceneChangesLeaveOnlyTheLastMusic) {
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
+TEST_F(Listening, ATrackThatNamesSomethingElseAsItsMusicLeavesNothingBehind) {
+    PutContent("templates/Sound/BGM/Rock.yaml", "children: {}");
+    Enter(TYPE_SCENE::GameAdventure);
+    Ref<StageSetting> stage = Object::Create("_Track")->Add<StageSetting>();
+    for (const char* name : {"Rock", "../SFX/SFX_Go"}) {
+        stage->bgmName = name;
+        Post(Events::CompleteInGameStageLoad());
+        Post(Events::GameStartEvent());
+        EXPECT_THAT(Heard(), IsEmpty());
+        EXPECT_EQ(sound().object().childCount(), 0);
+        EXPECT_THAT(TakeComplaints(), Contains(HasSubstr(name)));
+    }
+}
+
 TEST_F(Listening, EverySoundThatCanBeAskedForExists) {
     using enum SoundType;
     const std::set never{None, NitroStart, BossCrash, BossDead, CashUse};
