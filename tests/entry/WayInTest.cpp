@@ -9,6 +9,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/WebTransport.h"
 #include "engine/time/RoutineCount.h"
+#include "engine/time/TimeSource.h"
 #include "entry/Playing.h"
 #include "flow/Started.h"
 #include "flow/login/GSStatus.h"
@@ -94,6 +95,12 @@ TEST_F(WayIn, TheFirstStageIsReadyToPlayWhenItsSceneOpens) {
     const auto sources = SoundManager::instance().object().GetAllBelow<engine::AudioSource>();
     EXPECT_EQ(std::ranges::count_if(sources, sounds), 0) << "the title's music has ended";
     EXPECT_THAT(TakeComplaints(), IsEmpty());
+}
+
+TEST_F(WayIn, TheVersionHasNoSlashWhenTheServerTellsNone) {
+    Start("Title");
+    Until("opened login");
+    EXPECT_EQ(TextOf("lblVersion"), VQSettings::instance().version);
 }
 
 TEST_F(WayIn, ARefusedLoginStaysOnTheTitleAndMayBeTriedAgain) {
@@ -303,7 +310,7 @@ TEST_F(Update, GoesOnToTheLoginWhateverTheRaceHostDoes) {
         engine::WebTransport::Get().script = [&](const engine::WebRequest& request) {
             return request.url.ends_with(".zip") ? each.archive : each.version;
         };
-        Until("opened login", 120);
+        Until("opened login", 12);
         EXPECT_THAT(TakeComplaints(),
                     Contains(fmt::format("[PLIMBO::PanelUpdate] ++ProcDownload_{}:: response is NULL", each.step)));
         EXPECT_EQ(RaceData::localName(), GameSettings::instance().embededRaceDataFilename);
@@ -315,6 +322,7 @@ TEST_F(Update, GoesOnToTheLoginWhateverTheRaceHostDoes) {
 TEST_F(Update, DownloadsNewRaceDataFromARealServerOnce) {
     const std::string database = Database(std::string(Ghosts) + OneGhost);
     Start("Title");
+    engine::Time::Use(std::make_unique<engine::SystemTime>());  // or the update's patience would run out in no time
     LocalServer server;
     server.Serve("/v1.txt?c=" + TimeUtil::GetYYYYMMDD(), {{.body = "race_2\n"}});
     const std::string archive = server.Serve("/race_2.zip", {{.body = Zip({{"race", database}})}});

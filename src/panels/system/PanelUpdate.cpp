@@ -10,6 +10,13 @@
 #include "storage/StreamingAssetProvider.h"
 #include "storage/sql/SQLiteManager.h"
 
+namespace {
+
+// Real seconds for both requests together. Race data that comes too late is fetched again before the first race.
+constexpr double RaceHostPatience = 10;
+
+}  // namespace
+
 void PanelUpdate::OnFrame() {
     if (loadingType_ == TYPE_TITLE_LOADING::none || updateCompleted_) return;
     progressInfo_.cur = static_cast<float>(engine::Time::Now()) - progressInfo_.time;
@@ -51,25 +58,34 @@ void PanelUpdate::ProcDownload_LocalDatabase() {
 void PanelUpdate::ProcDownload_RaceData() {
     BeginStep(TYPE_TITLE_LOADING::downloadData, 1, 2);
     engine::Guarded([] { Zelkin::StreamingAssetProvider::impl().Touch(RaceData::FileName, false); });
+    After(engine::Seconds(RaceHostPatience, engine::Clock::real), {this, &PanelUpdate::ProcDownload_RaceData_GiveUp});
     GameSettings::instance().FetchRaceDataFilename({this, &PanelUpdate::ProcDownload_RaceData_OnName});
 }
 
 void PanelUpdate::ProcDownload_RaceData_OnName(bool ok, const std::string& name) {
+    if (updateCompleted_) return;
     if (!ok) Log::Error("[PLIMBO::PanelUpdate] ++ProcDownload_RaceData:: response is NULL");
     RaceData::remoteName.Set(name);
     if (!ok || name == RaceData::localName()) return ProcDownload_Finish();
 
     BeginStep(TYPE_TITLE_LOADING::downloadData, 2, 2);
+    awaitsArchive_ = true;
     GameSettings::instance().FetchRaceData({this, &PanelUpdate::ProcDownload_RaceData_Update});
 }
 
 void PanelUpdate::ProcDownload_RaceData_Update(bool ok, const std::string& database) {
+    if (updateCompleted_) return;
     if (ok) {
         RaceData::Install(database);
     } else {
         Log::Error("[PLIMBO::PanelUpdate] ++ProcDownload_RaceData_Update:: response is NULL");
     }
     ProcDownload_Finish();
+}
+
+// The open request counts as failed, and its own answer will find the update completed.
+void PanelUpdate::ProcDownload_RaceData_GiveUp() {
+    awaitsArchive_ ? ProcDownload_RaceData_Update(false, "") : ProcDownload_RaceData_OnName(false, "");
 }
 
 void PanelUpdate::ProcDownload_Finish() {

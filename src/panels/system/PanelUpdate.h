@@ -1,5 +1,5 @@
 // The title's progress bar. Behind it the shared records are made anew, and the game database and the race ghosts are
-// brought up to date. A step that fails is logged, and the next one runs.
+// brought up to date. A step that fails or takes too long is logged, and the next one runs.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -39,6 +39,7 @@ private:
     void ProcDownload_RaceData();
     void ProcDownload_RaceData_OnName(bool ok, const std::string& name);
     void ProcDownload_RaceData_Update(bool ok, const std::string& database);
+    void ProcDownload_RaceData_GiveUp();
     void ProcDownload_Finish();
 
     void BeginStep(TYPE_TITLE_LOADING type, int step, int steps);
@@ -46,6 +47,7 @@ private:
 
     TYPE_TITLE_LOADING loadingType_ = TYPE_TITLE_LOADING::none;
     DProgressPercent progressInfo_{1};  // the bar fills in a second, and then waits for its step
+    bool awaitsArchive_ = false;
     bool updateCompleted_ = false;
     Delegate<void(bool)> onComplete_;
 };

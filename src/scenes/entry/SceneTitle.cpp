@@ -27,11 +27,12 @@
 
 namespace {
 
-// "1.0.0 / 3", or "1.0.0DEV / 3" on a server that is not the live one.
+// "1.0.0 / 3", or "1.0.0DEV / 3" on a server that is not the live one. The server on the device has no version.
 std::string VersionText(const std::string& serverVersion) {
     const std::string name = VQSettings::isLiveServer() ? "" : VQSettings::server().name;
     const std::string server = (Zelkin::StringOp::small() + name).ToUpper();
-    return fmt::format("{}{} / {}", VQSettings::instance().version, server, serverVersion);
+    const std::string own = VQSettings::instance().version + server;
+    return serverVersion.empty() ? own : fmt::format("{} / {}", own, serverVersion);
 }
 
 }  // namespace
