@@ -8,6 +8,8 @@ add_compile_options(-Wno-subobject-linkage)
 function(compile_by_folder target)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
     get_target_property(sources ${target} SOURCES)
+    # A Room.cpp is slow, since it makes the code that reads every class of its room, and seldom needs making again.
+    list(FILTER sources EXCLUDE REGEX "/Room\\.cpp$")
     foreach(source IN LISTS sources)
         cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${PROJECT_SOURCE_DIR} OUTPUT_VARIABLE path)
         cmake_path(GET path PARENT_PATH folder)

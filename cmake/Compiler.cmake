@@ -22,7 +22,7 @@ if(PLIMBO_CHECKED)
 else()
     # When optimising, g++ 12 raises these wrongly inside std::string and std::variant: for `text = "B"`, and for
     # `flag ? Value() : Value(list)`.
-    add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-maybe-uninitialized)
+    add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-maybe-uninitialized -Wno-free-nonheap-object)
 endif()
 
 find_program(CCACHE ccache)

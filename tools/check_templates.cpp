@@ -30,7 +30,7 @@ int main(int argc, char** argv) {
     for (int i = 1; i < argc; ++i) Package::AddFolder(argv[i]);
 
     std::vector<std::string> files = Package::List("templates/");
-    files.push_back("settings/TemplateRules.yaml");
+    files.emplace_back("settings/TemplateRules.yaml");
     int mistakes = 0;
     for (const std::string& file : files) {
         if (!ReportingMistakes([&] { mistakes += ReportUnknownClasses(*Package::ReadContent(file)); })) ++mistakes;
