@@ -19,6 +19,11 @@ void Looks();
 void SceneAssets();
 void Sound();
 void Play();
+void Cars();
+void Track();
+void Obstacles();
+void Items();
+void Hud();
 void Yard();
 
 }  // namespace Rooms

@@ -9,8 +9,6 @@
 #include "ui/common/PanelClearAll.h"
 #include "ui/common/PanelCredits.h"
 #include "ui/common/PanelExitApp.h"
-#include "ui/ingame/LoadingTutorial.h"
-#include "ui/ingame/PanelGameTutorial.h"
 #include "ui/kit/SoundPlayUI.h"
 #include "ui/kit/TweenLabelCounter.h"
 #include "ui/kit/UISpan.h"
@@ -32,7 +30,6 @@ void Rooms::Interface() {
     RegisterComponents<PlainPanel, DontDestroy, InGamePanelControl>();
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
                        CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
-    RegisterComponents<LoadingTutorial, PanelGameTutorial>();
     RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
                        ScrollViewItemBase, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
