@@ -19,9 +19,9 @@ public:
     AnimationManager(GameModeBase& ctlGame, CarControl& ctlCar) : ctlGame(ctlGame), ctlCar(ctlCar) {}
 
     /// A clip of the car's model. Without a duration the player keeps control.
-    void PlayAnimation(const std::string& obsUid, float duration, const std::string& animName, engine::Wrap wrapMode);
+    void PlayAnimation(int obsUid, float duration, const std::string& animName, engine::Wrap wrapMode);
     /// The clip is left to play out.
-    void StopAnimation(const std::string& /*obsUid*/, const std::string& /*animName*/) {}
+    void StopAnimation(int /*obsUid*/, const std::string& /*animName*/) {}
 
     /// Moves nothing. When it is started again meanwhile, it still ends with the first one's time.
     void CreateTween_Fake(float duration, TYPE_CAR_TWEEN type = TYPE_CAR_TWEEN::fake);
