@@ -1,7 +1,9 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
 #include "play/Game.h"
+#include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
+    engine::RegisterComponents<StageSetting>();
     engine::RestoreAtSessionEnd(Game);
 }
