@@ -1,5 +1,6 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
+#include "engine/object/ComponentClasses.h"
 #include "play/Game.h"
 #include "play/stage/StageSetting.h"
 
