@@ -1,0 +1,24 @@
+// Swings a car's nose round to its new heading. The car already drives that way.
+#pragma once
+
+#include "Common.h"
+
+class ParamControl;
+
+class TurnParam {
+public:
+    explicit TurnParam(ParamControl& ctlParam) : ctlParam(ctlParam) {}
+
+    /// The faster the car, the quicker the turn. `amount` is in quarter turns.
+    void InitAction(Vec3 fromEuler, float yAngle, float speedPercent, int amount);
+    void ApplyRotation(Object& car);
+    void Reset() { active = false; }
+
+    bool active = false;
+    float duration = 0;  // seconds
+    float elapsedTime = 0;
+    Quat rotationFrom, rotationTo, rotationApply;  // yaw only
+
+private:
+    ParamControl& ctlParam;
+};
