@@ -12,7 +12,9 @@
 template <class Control>
 class TutorialFocusPosControlBase : public Component {
 public:
-    static Ref<Control> Create() { return instance = Object::Create(engine::ClassName(typeid(Control)))->Add<Control>(); }
+    static Ref<Control> Create() {
+        return instance = Object::Create(engine::ClassName(typeid(Control)))->Add<Control>();
+    }
 
     void OnCreated() override {
         using Self = TutorialFocusPosControlBase;
