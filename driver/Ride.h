@@ -1,0 +1,50 @@
+// One run of a stage with the pilot at the wheel, and what came of it.
+#pragma once
+
+#include "driver/Pilot.h"
+#include "driver/shortcut/Shortcut.h"
+#include "engine/Frame.h"
+
+/// Plain bytes, so that it can come from another process.
+struct Outcome {
+    NESTED_NAMED_ENUM(End, crashed, stuck, failed, cleared);
+
+    bool isCleared() const { return end == End::cleared; }
+
+    End end = End::crashed;
+    float seconds = 0;
+    int score = 0;
+    int stars = 0;
+    bool wonMission = false;
+    int coins = 0;
+    int complaints = 0;  // lines in the log
+
+    // Places along the route.
+    float lastAt = 0;
+    std::optional<float> firstHurtAt;
+    std::array<float, 8> diedAt{};
+    int deaths = 0;
+};
+
+class Ride : public engine::Tracked {
+public:
+    /// Begins the session's game, and runs it until the countdown.
+    Ride(Route route, const StageEntry& entry);
+    /// In the driver's own car.
+    Ride(const Route& route, const Driver& driver)
+        : Ride(route, {.stage = route.id, .car = driver.car, .pet = driver.pet}) {}
+
+    /// To the clear or the failure; an offer to revive is one. `runFrame` may look at the frame that it runs.
+    Outcome Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame = engine::RunFrame);
+
+    const Pilot& pilot() const { return pilot_; }
+
+private:
+    void OnEvent(const EventBase& event);
+    void NoteDeath();
+
+    Pilot pilot_;
+    Outcome outcome_;
+    bool isCountingDown_ = false;
+    bool hasEnded_ = false;
+};
