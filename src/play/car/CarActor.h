@@ -57,7 +57,7 @@ private:
     void CreatePet();
     void SetSeen(bool seen);
     void SetRevivePointAhead(const Object& place);
-    Ref<Object> Launch(const std::string& path, bool fromCar, float& height) const;
+    void Launch(const std::string& path, bool fromCar) const;
 
     Routine WatchForGameOver();
     bool IsOutOfEnergy() const;

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "Common.h"
+#include "constants/GhostAction.h"
 #include "engine/object/Object.h"
 #include "model/CheckedPtr.h"
 #include "model/enums/Play.h"
 #include "play/car/records/CarHitStatus.h"
+#include "services/device/VibrationControl.h"
 
 class AbilityManager;
 class AnimationManager;
@@ -57,7 +59,6 @@ public:
 
     Vec3 pos() const { return object().position(); }
     bool isGrounded() const;
-    bool canRecordGhost() const;
     bool jumpAvailable() const;
     bool feverAvailable() const;
     /// Also just after the car has rolled off an edge.
@@ -68,6 +69,14 @@ public:
     virtual float GetAbilityCooltime(int /*idx*/) const { return 0; }
     Ref<engine::Collider> GetCollider() const { return coll; }
     Ref<PlimboSfxRepository> sfxRepository() const { return sfxRepository_; }
+
+    /// Ask before putting a record's text together.
+    bool canRecordGhost() const;
+    /// At the car's position. Nothing unless it can record.
+    void RecordGhost(TYPE_GHOST_ACTION action) const;
+    void RecordGhost(TYPE_GHOST_ACTION action, std::string extra) const;
+    /// Only the player's car is felt.
+    void Vibrate(Zelkin::VibrationStyle style) const;
 
     void JumpSingle();
     void JumpMulti();
@@ -119,7 +128,7 @@ public:
     /// The event names no car, so every car flinches at every hit.
     void OnEvent_HitObstacle(const EHitObstacleEvent& event);
 
-    /// After `duration` seconds of engine time.
+    /// After `duration` seconds of the game clock, unless another death comes first.
     void ProcTimedDead(TYPE_GAMEOVER type, float duration);
     virtual void ProcDead(TYPE_GAMEOVER type);
     virtual void OnGameOver(bool isClear);
@@ -179,7 +188,10 @@ public:
 protected:
     static constexpr float CheckInterval = 0.1f;  // seconds of engine time
 
+    void RecordAlign(Vec3 target, int to) const;
+
     float _gameQuality = -1;
+    engine::RoutineHandle timedDeath_;
 
 private:
     Routine CheckStatus();

@@ -1,3 +1,7 @@
 #include "Rooms.h"
+#include "engine/object/ComponentClasses.h"
+#include "play/car/CarActor.h"
 
-void Rooms::Cars() {}
+void Rooms::Cars() {
+    engine::RegisterComponents<CarActor>();
+}

@@ -60,7 +60,7 @@ public:
 private:
     void SetActive(bool moves);
     void SetSpeed(float wished);
-    void Publish();
+    void OnSpeedChanged();
 
     ParamControl& ctlParam;
 };

@@ -1,7 +1,7 @@
 // Knows the track's slopes, pitches the car to the one it is on, and makes it slower uphill and faster downhill.
 #pragma once
 
-#include "Common.h"
+#include "play/car/params/Swing.h"
 
 #include <array>
 #include <unordered_map>
@@ -33,12 +33,11 @@ public:
     bool active = false;  // the pitch is changing
     int currIdx = 0;      // the steepness under the car: 1 to 4 uphill, −1 to −4 downhill
     float currAngle = 0;  // the pitch that it is going to, 0 to 360
-    float duration = 0;   // seconds
-    float elapsedTime = 0;
-    Quat rotationFrom, rotationTo, rotationApply;    // pitch only
+    Swing swing;
     std::unordered_map<engine::Id, int> slopeInfos;  // the steepness of each piece
 
 private:
+    int SlopeBelow(const Object& car, int currDirIdx) const;
     void StartRotation(float pitch, float toAngle);
 
     ParamControl& ctlParam;

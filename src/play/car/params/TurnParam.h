@@ -1,7 +1,7 @@
 // Swings a car's nose round to its new heading. The car already drives that way.
 #pragma once
 
-#include "Common.h"
+#include "play/car/params/Swing.h"
 
 class ParamControl;
 
@@ -15,9 +15,7 @@ public:
     void Reset() { active = false; }
 
     bool active = false;
-    float duration = 0;  // seconds
-    float elapsedTime = 0;
-    Quat rotationFrom, rotationTo, rotationApply;  // yaw only
+    Swing swing;
 
 private:
     ParamControl& ctlParam;

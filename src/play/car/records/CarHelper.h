@@ -13,7 +13,7 @@ public:
     static Ref<Object> CreateTrailBase(Object& car, const CarBounds& bounds);
 
     /// Looks under both sides of the car.
-    void FindMovingFloor(TrackManager& track, Object& car, Vec3 position, bool useXAxis, bool isGrounded,
+    void FindMovingFloor(const TrackManager& track, Object& car, Vec3 position, bool useXAxis, bool isGrounded,
                          float halfWidth);
     void RemoveMovingFloor(Object& car);
 

@@ -1,0 +1,46 @@
+#include "play/car/records/RoadPathChecker.h"
+
+#include "constants/Constants.h"
+#include "core/space/QuaternionExtensions.h"
+#include "core/text/stringExtensions.h"
+#include "engine/base/Text.h"
+#include "model/G.h"
+#include "model/events/EventCreator.h"
+#include "play/car/CarControl.h"
+#include "play/modes/GameModeBase.h"
+#include "track/build/TrackManager.h"
+
+RoadPathChecker::RoadPathChecker(Ref<CarControl> car, const std::string& roadPath) : ctlCar(car) {
+    if (roadPath.empty()) return;
+    for (const std::string& point : engine::Split(roadPath, "@")) {
+        const std::vector<std::string> fields = engine::Split(engine::Trim(point), "|");
+        pathList_.push_back(stringExtensions::ToVector3(fields.at(0)));
+        dirList.push_back(Value(fields.at(1)).AsInt());
+    }
+    hasPath = true;
+    total = static_cast<int>(pathList_.size());
+    targetPos = pathList_.front();
+    targetRot = Constants::ROTATIONS.at(dirList.front());
+    if (car->isActor) G.DispatchEvent(EventCreator::RoadPathInit(total, car, Ref(this)));
+}
+
+void RoadPathChecker::Update(Vec3 position) {
+    if (hasPath) dist = glm::distance(position, targetPos);
+}
+
+void RoadPathChecker::SetPathIndex(int index) {
+    if (!hasPath) return;
+    idx = std::clamp(index, 0, total - 1);
+    targetPos = pathList_[idx];
+    int heading = dirList[idx];
+
+    // A car finishes when it leaves the sign, and must count as getting further until then.
+    const Ref<Object> finish = ctlCar->ctlGame->mgrTrack->finishSignTransform();
+    isEndPos = Vector3Extensions::ToRound(finish->position()) == Vector3Extensions::ToRound(targetPos);
+    if (isEndPos) {
+        heading = QuaternionExtensions::ToDirIndex(finish->rotation());
+        targetPos += Constants::DIRECTIONS[heading];
+    }
+    targetRot = Constants::ROTATIONS.at(heading);
+    if (ctlCar->isActor) G.DispatchEvent(EventCreator::ArriveToRoadPath(idx));
+}
