@@ -90,7 +90,8 @@ void CarControl::Init(Ref<GameModeBase> mode, Ref<Object> start, CheckedPtr<DUse
     _gameQuality = UserStorage::Setting::gameQuality();
     SetShadowActive(true);
 
-    vfxSmoke = Zelkin::ResourceAssetProvider::CreateSceneObject(&object(), TemplateUtil::GetCarVfx(TYPE_CAR_VFX::smoke));
+    vfxSmoke =
+        Zelkin::ResourceAssetProvider::CreateSceneObject(&object(), TemplateUtil::GetCarVfx(TYPE_CAR_VFX::smoke));
     vfxSmoke->name = "VFX_SMOKE";
     vfxSmoke->SetLocalPosition({0, 0.0509f, 0.2373f});
     vfxSmoke->SetLocalEuler({0, 90, 90});
@@ -173,8 +174,8 @@ bool CarControl::jumpAvailable() const {
 
 bool CarControl::feverAvailable() const {
     const ParamControl& param = *ctlParam;
-    return !param.status->isAbnormal() && !param.effect->hasTween && !param.teleport->active &&
-           !param.jump->active() && param.fever->available() && isGrounded();
+    return !param.status->isAbnormal() && !param.effect->hasTween && !param.teleport->active && !param.jump->active() &&
+           param.fever->available() && isGrounded();
 }
 
 bool CarControl::OnGrounded() const {

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr float HopHeight = 2;  // above the higher of its ends
+constexpr float HopHeight = 2;   // above the higher of its ends
 constexpr float RamHop = 0.95f;  // seconds
 
 void InsertHop(const engine::Tween& flight, Object& car, float start, float seconds, Vec3 to, float peak) {
