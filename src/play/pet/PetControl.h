@@ -3,6 +3,10 @@
 
 #include "Common.h"
 #include "engine/object/Component.h"
+#include "engine/object/Layers.h"
+
+#include <memory>
+#include <optional>
 
 class CarControl;
 class CTSAnimation;
@@ -15,7 +19,7 @@ public:
     PetControl();
     ~PetControl() override;
 
-    void Init(CarControl& car, bool isGhost);
+    void Init(CarControl& car, bool ofGhost);
     /// Behind the car at once.
     void Reset();
 
@@ -57,6 +61,7 @@ private:
     Ref<Object> shadow;
     Ref<ShadowRotationFix> shadowRotationFix;
     std::unique_ptr<VisibleCheckControl> visibleCheck;
+    engine::LayerMask floorLayers{};
     bool isGhost = false;
     bool visible = true;
 };

@@ -13,7 +13,7 @@ void AnimationCull::OnVisible() {
 
 void AnimationCull::OnInvisible() {
     visible_ = false;
-    if (aniFirst_) Turn(false);
+    if (aniFirst_ && enabled()) Turn(false);
 }
 
 void AnimationCull::OnCreated() {

@@ -10,8 +10,8 @@ public:
 protected:
     explicit FieldItemBase(TYPE_ITEM itemType) : itemType(itemType) {}
 
-    void ProcTriggerEnter(CarControl& car) override { OnActionGet(car); }
-    virtual void OnActionGet(CarControl& car) { Give(car, itemType); }
+    void ProcTriggerEnter(CarActor& car) override { OnActionGet(car); }
+    virtual void OnActionGet(CarActor& car) { Give(car, itemType); }
 };
 
 class FieldItemFever : public FieldItemBase {

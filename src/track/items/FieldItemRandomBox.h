@@ -17,12 +17,12 @@ public:
     TYPE_RANDOM_ITEM randomType = TYPE_RANDOM_ITEM::random;
 
 protected:
-    void OnActionGet(CarControl& car) override;
+    void OnActionGet(CarActor& car) override;
     void ProcDestroy() override;
 
 private:
     /// `none` for an empty box.
     TYPE_ITEM DrawContent() const;
 
-    Ref<CarControl> ctlCar;  // that has picked it up
+    Ref<CarActor> ctlCar;  // that has picked it up
 };

@@ -32,6 +32,8 @@ public:
     CarControl& ctlCar;
 
 private:
+    void End(size_t index, bool immediately);
+
     std::map<TYPE_ITEM, std::unique_ptr<ItemActionBase>> itemActions;
     std::vector<ItemActionBase*> actions;  // those that are running
 };

@@ -10,6 +10,7 @@ namespace engine {
 class ParticleSystem;
 }
 class AnimationCull;
+class CarActor;
 class CarControl;
 class CTSAnimation;
 class MissionManager;
@@ -51,12 +52,14 @@ public:
 
 protected:
     /// The player's car has driven into it.
-    virtual void ProcTriggerEnter(CarControl&) {}
+    virtual void ProcTriggerEnter(CarActor&) {}
     /// The flight has reached the car.
     virtual void ProcDestroy();
 
     /// Flies to the car and hands it an item of that type.
-    void Give(CarControl& car, TYPE_ITEM type);
+    void Give(CarActor& car, TYPE_ITEM type);
+    /// Only the handing over.
+    void Report(CarActor& car, TYPE_ITEM type) const;
 
 private:
     static constexpr float minDist = 0.2f;  // at which the flight ends

@@ -13,5 +13,5 @@ public:
     bool isBig = false;
 
 protected:
-    void ProcTriggerEnter(CarControl& car) override { Give(car, isBig ? TYPE_ITEM::batteryBig : TYPE_ITEM::battery); }
+    void ProcTriggerEnter(CarActor& car) override { Give(car, isBig ? TYPE_ITEM::batteryBig : TYPE_ITEM::battery); }
 };

@@ -5,7 +5,7 @@
 
 class ItemScore : public ItemBase {
 public:
-    void OnFirstFrame() override;
+    void OnCreated() override;
 
     static void Describe(auto& d) {
         ItemBase::Describe(d);
@@ -17,5 +17,5 @@ public:
     Ref<Object> baseModel;
 
 protected:
-    void ProcTriggerEnter(CarControl& car) override { Give(car, isBig ? TYPE_ITEM::scoreBig : TYPE_ITEM::score); }
+    void ProcTriggerEnter(CarActor& car) override { Give(car, isBig ? TYPE_ITEM::scoreBig : TYPE_ITEM::score); }
 };

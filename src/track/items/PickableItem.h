@@ -5,5 +5,5 @@
 
 class PickableItem : public ItemBase {
 protected:
-    void ProcTriggerEnter(CarControl& car) override;
+    void ProcTriggerEnter(CarActor& car) override;
 };

@@ -49,6 +49,7 @@ public:
     TYPE_CAR_BODY_EXTRA_ANIM extraAnimType = TYPE_CAR_BODY_EXTRA_ANIM::None;
 
 private:
+    void Restart(auto type, bool lock);
     void CrossFade(std::string_view clip);
     void SetPlaybackSpeed(float speed);
 

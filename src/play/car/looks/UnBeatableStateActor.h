@@ -16,8 +16,6 @@ public:
     void StopAct();
     void SetBodyActive(bool enabled);
 
-    void OnDestroyed() override;
-
 private:
     Routine Blink();
     void OnStartUnBeatablePlimbo(const EActionEvent&);

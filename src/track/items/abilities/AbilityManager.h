@@ -37,7 +37,7 @@ public:
 private:
     using Abilities = std::vector<std::unique_ptr<AbilityBase>>;
 
-    void ForEachOnButton(void (AbilityBase::*operation)());
+    void ForEachOnButton(auto operation);
 
     Abilities abChangeParamList, abAutoList, abClickList;
     std::unique_ptr<AbilityBase> abActive;
