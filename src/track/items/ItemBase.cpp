@@ -73,7 +73,7 @@ void ItemBase::DestroyAll() {
     coll->SetEnabled(true);
     DestroyShadows();
     anim->object().SetLocalScale(Vec3(1));
-    if (!RandomBoxItemRepository::instance().RestoreItem(*this)) ObjectPool::Recycle(&object());
+    if (!RandomBoxItemRepository::instance().RestoreItem(*this)) ObjectPool::Recycle(object());
 }
 
 void ItemBase::SetObjectId() {

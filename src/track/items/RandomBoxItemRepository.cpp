@@ -29,6 +29,6 @@ Ref<ItemBase> RandomBoxItemRepository::GetItem(TYPE_ITEM type, Vec3 position) {
 bool RandomBoxItemRepository::RestoreItem(ItemBase& item) {
     if (std::erase(spawnedItemList, Ref(&item)) == 0) return false;
     item.PauseParticles();
-    ObjectPool::Recycle(&item.object());
+    ObjectPool::Recycle(item.object());
     return true;
 }

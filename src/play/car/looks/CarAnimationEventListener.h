@@ -1,6 +1,7 @@
 // Turns what the clips of a car's body call out into sounds. It stands beside their player.
 #pragma once
 
+#include "engine/object/Object.h"
 #include "model/enums/Sounds.h"
 #include "scenes/animation/AniEventListenerBase.h"
 

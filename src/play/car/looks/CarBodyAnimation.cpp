@@ -97,5 +97,5 @@ void CarBodyAnimation::CrossFade(std::string_view clip) {
 
 void CarBodyAnimation::SetPlaybackSpeed(float speed) {
     const int hundredths = engine::RoundToInt(speed * 100);
-    if (std::exchange(ctsSpeedN, hundredths) != hundredths) AnimationExtensions::SetSpeed(*anim, speed);
+    if (std::exchange(ctsSpeedN, hundredths) != hundredths) AnimationExtensions::SetSpeed(anim, speed);
 }

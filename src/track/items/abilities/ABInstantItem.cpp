@@ -26,9 +26,7 @@ void ABInstantItem::GiveItem() {
         case fever:
         case magnet:
         case score2x:
-        case giant:
-            car().UseItem(itemType, p2, p1);
-            return ars->SetCooltime(p2);
+        case giant: car().UseItem(itemType, p2, p1); return ars->SetCooltime(p2);
         case shield: car().UseItem(shield); return ars->SetWait(true);
         case randomBooster: car().UseRandomItem(); return;
         case battery:

@@ -120,7 +120,7 @@ void ArsComboFail::OnCombo(const EActionEvent& event) {
 
 void ArsComboFail::OnComboFail(const EActionEvent& event) {
     if (!isCharging()) return;
-    Log::Debug("OnEvent_ActionCombo: {} / las={} / cond={}", event.combo, comboLast, comboCond);
+    Log::Info("OnEvent_ActionCombo: {} / las={} / cond={}", event.combo, comboLast, comboCond);
     if (comboLast < comboCond) return;
     comboLast = NoCombo;
     count = 1;
