@@ -8,6 +8,7 @@ void EngineKit();
 void Storage();
 void Vocabulary();
 void Model();
+void Server();
 void Services();
 void Interface();
 void SystemPanels();

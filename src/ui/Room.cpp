@@ -17,6 +17,7 @@
 #include "ui/widgets/ProfilePictureSetter.h"
 #include "ui/widgets/RemainTimer.h"
 #include "ui/widgets/ScrollViewBase.h"
+#include "ui/widgets/StageStar.h"
 #include "ui/widgets/TabView.h"
 #include "ui/widgets/small/CustomWrapContent.h"
 #include "ui/widgets/small/ScreenFitters.h"
@@ -31,7 +32,7 @@ void Rooms::Interface() {
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
                        CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
     RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
-                       ScrollViewItemBase, TabView>();
+                       ScrollViewItemBase, StageStar, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
                        ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio, ZoomToFitScreen>();
     RegisterComponents<Zelkin::SoundPlayUI, Zelkin::TweenLabelCounter>();

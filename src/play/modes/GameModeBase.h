@@ -135,6 +135,8 @@ protected:
     Routine ShowClearAtEndDoor();
 
 private:
+    static constexpr float PollInterval = 0.1f;  // seconds
+
     void InitStartCounter();
     void OnBuild_Complete(const std::string& path);
     void InitControls_End();
@@ -155,6 +157,6 @@ private:
 
     void HideAlerts();
     void HoldForRevive();
-    Routine ReviveByBattery();
+    void ReviveByBattery();
     Routine OnDeadYield(float waitTime);
 };

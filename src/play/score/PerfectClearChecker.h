@@ -12,7 +12,6 @@ public:
     bool IsPerfectClear() const { return !damage && !fail; }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnBatteryDamage(const EBatteryEvent& e);

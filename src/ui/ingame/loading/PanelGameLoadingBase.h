@@ -16,3 +16,5 @@ public:
 
     float waitDuration = 2;  // seconds
 };
+
+class PanelGameLoadingTutorial : public PanelGameLoadingBase {};
