@@ -1,0 +1,217 @@
+"""What stands on the land: first what the route asks for, then clumps by chance, then small things in between."""
+
+import math
+import random
+from dataclasses import dataclass
+
+from .course import DECORATION, Thing
+from .geometry import Pose, cells_around, in_view
+from .look import Clump
+
+TRIANGLES = 60_000  # in view
+RESERVED = 22_000  # of them for the car, signs, items, obstacles, effects and the background
+CLUMP_EVERY = 2  # blocks of road
+TRIES = 12
+TOWARDS_CAMERA = (180, 270)  # the yaws at which a model, which faces -z, shows its front
+
+
+@dataclass(eq=False)
+class Placed:
+    prop: object
+    pose: Pose
+    yaw: float
+
+
+class Decoration:
+    def __init__(self, stage, course, land):
+        self._stage, self._course, self._land = stage, course, land
+        self._chance = random.Random(stage.scenery.seed)
+        self._placed, self._by_cell = [], {}
+        self._views = [block.pose for way in course.ways for block in way.blocks[::2]]
+        self._keep_clear = self._find_kept_clear()
+
+        for sight in course.sights:
+            self._show(sight)
+        self._strew_clumps()
+        land.smooth()
+        self._enliven()
+        self._scatter()
+        self._keep_to_budget()
+
+    @property
+    def things(self):
+        return [Thing(DECORATION, each.prop.template, each.pose, yaw=each.yaw, for_show=True) for each in self._placed]
+
+    def _find_kept_clear(self):
+        """The doors, the first blocks of a run-off, and the places of what stands beside the road."""
+        course = self._course
+        ends = [course.main.blocks[0].pose.moved(ahead) for ahead in (-1, 0)]
+        ends += [] if course.boss else [course.path[-1].moved(ahead) for ahead in (0, 1, 2, 3)]
+        cells = {pose.moved(right=side).cell for pose in ends for side in (-1, 0, 1)}
+        cells |= {cell for pose, radius in course.footings for cell in cells_around(pose.cell, radius)}
+        return cells | {cell for cell in self._land.run_offs if self._land.nearest[cell][0] <= 1}
+
+    # Sights and clumps
+
+    def _show(self, sight):
+        what, pose = sight.what, sight.pose
+        clump = what if isinstance(what, Clump) else Clump(None, (math.ceil(what.radius * 2),) * 2, 0, [(what, 1, 1)], None)
+        if pose:
+            fits = self._found(clump, (pose.x, pose.z), clump.size, yaw=pose.heading * 90, asked=True)
+        else:
+            middle = sight.block.pose
+            places = sorted(cells_around(middle.cell, 8), key=lambda cell: math.dist(cell, (middle.x - 2, middle.z - 2)))
+            fits = any(self._found(clump, _middle(cell, clump.size), clump.size) for cell in places
+                       if in_view(middle, (cell[0], middle.y, cell[1])))
+        sight.stroke.require(fits, "there is no room for it here, or it would hide the road")
+
+    def _strew_clumps(self):
+        deck = []
+        for way in self._course.ways:
+            for block in way.blocks[::CLUMP_EVERY]:
+                for _ in range(TRIES):
+                    deck = deck or self._chance.sample(self._stage.scenery.clumps, len(self._stage.scenery.clumps))
+                    if self._found_near(deck.pop(), block):
+                        break
+
+    def _found_near(self, clump, block):
+        for _ in range(3):
+            size = clump.size[::self._chance.choice((1, -1))]
+            out = min(size) / 2 + self._chance.uniform(0.6, 2.4)
+            place = block.pose.moved(self._chance.uniform(-1.5, 1.5), out * self._chance.choice((1, -1)))
+            if self._found(clump, _middle(place.cell, size), size):
+                return True
+        return False
+
+    def _found(self, clump, middle, size, yaw=None, asked=False):
+        """Puts a clump round `middle` if all its ground is free and its first prop may stand there."""
+        land = self._land
+        xs, zs = (range(math.floor(at - side / 2 + 1), math.floor(at + side / 2 + 1)) for at, side in zip(middle, size))
+        cells = [(x, z) for x in xs for z in zs]
+        if not all(land.is_free(cell) and not (cell in land.plots and land.plots[cell].claimed) for cell in cells):
+            return False
+        if not asked and any(cell in self._keep_clear or clump.rise and cell in land.run_offs for cell in cells):
+            return False
+        levels = [land.level(cell) for cell in cells]
+        height = min(levels) + clump.rise
+        grows = clump.verge.height if clump.verge else 0
+        if max(levels) - min(levels) > 1 or any(cell in self._by_cell for cell in cells):
+            return False
+        if clump.rise and any(land.nearest[cell][0] < 2 or land.hides_road((cell[0], height, cell[1]), 0.5, grows)
+                              for cell in cells):
+            return False
+        centre = Pose(middle[0], height, middle[1])
+        if clump.members and self._hides(clump.members[0][0], centre):
+            return False
+
+        for cell in cells:
+            land.add(cell)
+            plot = land.plots[cell]
+            plot.height, plot.verge, plot.claimed = height, clump.verge or plot.verge, True
+        self._join(cells)
+        self._fence(clump.edge, xs, zs, height)
+        self._people(clump.members, centre, size, yaw)
+        return True
+
+    def _join(self, cells):
+        """Gives a clump land all the way to the road."""
+        land = self._land
+        for cell in cells:
+            goal = land.nearest[cell][1].pose.cell
+            steps = max(abs(cell[0] - goal[0]), abs(cell[1] - goal[1]))
+            for step in range(1, steps if land.has_verge(land.nearest[cell][1]) else 0):
+                land.add(tuple(round(a + (b - a) * step / steps) for a, b in zip(cell, goal)))
+
+    def _fence(self, prop, xs, zs, height):
+        if prop:
+            for pose, yaw in ([(Pose(x, height, zs[0] - 0.4), 180) for x in xs]
+                              + [(Pose(xs[0] - 0.4, height, z), 270) for z in zs]):
+                if not self._land.hides_road(pose, 0.2, prop.height):
+                    self._placed.append(Placed(prop, pose, yaw))
+
+    def _people(self, members, centre, size, yaw):
+        props = [prop for prop, least, most in members for _ in range(self._chance.randint(least, most))]
+        if props:
+            self._place(props[0], centre, yaw)
+        for prop in props[1:]:
+            for _ in range(TRIES):
+                dx, dz = (self._chance.uniform(-1, 1) * max(side / 2 - prop.radius - 0.1, 0) for side in size)
+                if self._try(prop, Pose(centre.x + dx, centre.y, centre.z + dz)):
+                    break
+
+    # Single props
+
+    def _enliven(self):
+        movers = [prop for prop in self._stage.look.props.values() if prop.moves and prop.radius <= 0.6]
+        for way in self._course.ways:
+            for block in way.blocks:
+                if not any(each.prop.moves and in_view(block.pose, each.pose, -0.5) for each in self._placed):
+                    block.stroke.require(self._add_mover(movers, block.pose), "there is no room for anything that moves")
+
+    def _add_mover(self, movers, car):
+        cells = sorted(cells_around(car.cell, 6), key=lambda cell: math.dist(cell, car.moved(ahead=2).cell))
+        for grow in (False, True):
+            for cell in cells:
+                if grow and in_view(car, (cell[0], car.y, cell[1]), -1):
+                    self._land.add(cell)
+                    self._land.smooth()
+                plot = self._land.plots.get(cell)
+                pose = plot and Pose(cell[0], plot.height, cell[1])
+                if plot and not plot.claimed and in_view(car, pose, -0.5) and any(
+                        self._try(prop, pose) for prop in self._chance.sample(movers, len(movers))):
+                    return True
+        return False
+
+    def _scatter(self):
+        for (x, z), plot in self._land.plots.items():
+            if plot.verge.scatter and self._chance.random() < plot.verge.density:
+                prop = self._chance.choice(plot.verge.scatter)
+                dx, dz = (self._chance.uniform(-1, 1) * max(0.45 - prop.radius, 0) for _ in "xz")
+                self._try(prop, Pose(x + dx, plot.height, z + dz))
+
+    def _try(self, prop, pose):
+        if pose.cell in self._keep_clear and prop.height > 0.3:
+            return False
+        near = (each for cell in _covered(prop, pose) for each in self._by_cell.get(cell, ()))
+        if any(math.hypot(each.pose.x - pose.x, each.pose.z - pose.z) < each.prop.radius + prop.radius for each in near):
+            return False
+        if self._hides(prop, pose):
+            return False
+        self._place(prop, pose)
+        return True
+
+    def _hides(self, prop, pose):
+        return self._land.hides_road(pose, prop.radius * 0.8, prop.height)
+
+    def _place(self, prop, pose, yaw=None):
+        if yaw is None:
+            yaw = self._chance.choice(TOWARDS_CAMERA)
+            yaw = {"grid": yaw, "camera": yaw + self._chance.randint(-25, 25), "any": self._chance.randrange(360)}[prop.facing]
+        self._placed.append(Placed(prop, pose, yaw))
+        for cell in _covered(prop, pose):
+            self._by_cell.setdefault(cell, []).append(self._placed[-1])
+
+    def _keep_to_budget(self):
+        """Where a screen holds too much, what came last goes first."""
+        road = self._stage.look.road_triangles
+        ground = [((x, plot.height, z), plot.verge.triangles) for (x, z), plot in self._land.plots.items()]
+        ground += [(block.pose, road) for block in self._course.floors.values()]
+        for car in self._views:
+            seen = [each for each in self._placed if in_view(car, each.pose, each.prop.radius + each.prop.height / 2)]
+            load = sum(count for point, count in ground if in_view(car, point, 0.9))
+            load += sum(each.prop.triangles for each in seen)
+            spare = [each for each in seen if not each.prop.moves and each.prop.radius < 1]
+            while load > TRIANGLES - RESERVED:
+                self._stage.node.require(spare, f"the land and its landmarks alone are over {TRIANGLES} triangles")
+                load -= spare[-1].prop.triangles
+                self._placed.remove(spare.pop())
+
+
+def _middle(cell, size):
+    """A side of an even length has its middle between two cells."""
+    return tuple(at + (side + 1) % 2 / 2 for at, side in zip(cell, size))
+
+
+def _covered(prop, pose):
+    xs, zs = (range(round(at - prop.radius + 0.01), round(at + prop.radius - 0.01) + 1) for at in (pose.x, pose.z))
+    return [(x, z) for x in xs for z in zs]
