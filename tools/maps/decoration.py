@@ -100,6 +100,8 @@ class Decoration:
         if clump.rise and any(land.nearest[cell][0] < 2 or land.hides_road((cell[0], height, cell[1]), 0.5, grows)
                               for cell in cells):
             return False
+        if clump.rise and not asked and any(sum(cell) > sum(land.nearest[cell][1].pose.cell) for cell in cells):
+            return False  # on the camera's side its cliffs face away from the road, and it seems to hover
         centre = Pose(middle[0], height, middle[1])
         if clump.members and self._hides(clump.members[0][0], centre):
             return False
