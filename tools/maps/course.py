@@ -35,6 +35,7 @@ class Block:
     rise: float = 0  # of a slope, in driving direction
     empty: bool = True  # of signs and obstacles
     template: str = None  # in place of the chapter's road
+    heeds_heading: bool = False  # it has a sign that a car from another side passes over
 
     @property
     def is_plain(self):
@@ -56,7 +57,7 @@ class Span:
 
 @dataclass
 class Cue:
-    """Where a driver has to act: see "Routes" in content/maps/README.md."""
+    """Where a driver has to act; driver/Route.h says how. For "watch" it finds the moment by itself."""
 
     do: str
     what: str

@@ -121,11 +121,12 @@ class Sign(Word):
 @dataclass(frozen=True)
 class Turn(Sign):
     by: int = 0
+    any_heading: bool = False
 
     def lay(self, pen, stroke, template):
         in_air, passed, other = stroke.flag("air"), stroke.name("into"), stroke.name("or")
         block = pen.advance(floor="" if in_air else "road", empty=False)
-        after = block.pose.turned(self.by)
+        block.heeds_heading, after = not self.any_heading, block.pose.turned(self.by)
         pen.sign(template, after.moved(up=0.6 if in_air else 0))
         if passed:
             return pen.plan.fork(passed, block, after.heading)

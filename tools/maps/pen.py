@@ -89,8 +89,8 @@ class Pen:
         cell = block.pose.cell
         other = self.course.floors.setdefault(cell, block)
         if other is not block:
-            self.stroke.require(other.pose.y == block.pose.y and other.is_plain and block.floor == "road",
-                                f"runs into '{other.stroke.text}' of {other.stroke.node.place}")
+            self.stroke.require(other.pose.y == block.pose.y and (other.is_plain or other.heeds_heading)
+                                and other.floor == block.floor == "road", f"runs into '{other.stroke.text}' of {other.stroke.node.place}")
         if after and after.floor:
             self.course.links |= {(cell, after.pose.cell), (after.pose.cell, cell)}
 
@@ -164,8 +164,9 @@ class Pen:
         self.draw(strokes)
         main = self.course.main.blocks
         nearest = min(main, key=lambda other: abs(other.pose.x - self.pose.x) + abs(other.pose.z - self.pose.z))
-        self.stroke.require(nearest.pose == self.pose and nearest.along > block.along,
-                            f"the fork must end on the route further on, and ends {_miss(self.pose, nearest.pose)} from it")
+        leaving = next((pose for pose, along in self.course.main.legs if along == nearest.along), nearest.pose)
+        self.stroke.require(leaving == self.pose and nearest.along > block.along,
+                            f"a fork must end on the route further on, not {_miss(self.pose, leaving)} from it")
 
 
 def _miss(pose, goal):

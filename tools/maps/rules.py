@@ -139,11 +139,10 @@ def _flags_give_time(stage, course, walk):
 
 @WAY_RULES.append
 def _the_road_hides_no_road(stage, course, walk):
-    high = [block for block in course.floors.values() if block.pose.y > min(b.pose.y for b in walk.blocks) + 1]
-    for block in walk.way.blocks:
-        for other in high:
-            if other.pose.y > block.pose.y + 1 and hides(other.pose, 0.5, 0, block.pose):
-                yield block.stroke, f"hidden behind '{other.stroke.text}' of {other.stroke.node.place}"
+    for low in walk.way.blocks:
+        for high in course.floors.values():
+            if high.pose.y > low.pose.y + 1 and hides(high.pose, 0.5, 0, low.pose):
+                yield high.stroke, f"it hides '{low.stroke.text}' of {low.stroke.node.place}"
 
 
 @STAGE_RULES.append
