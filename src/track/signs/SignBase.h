@@ -70,6 +70,8 @@ protected:
     /// Stays cost a call a frame for everything in the zone, so only a kind that needs them passes them on to this.
     void ReportStay(engine::Collider& other);
     float GetTouchScore(const CarActor& car) const;
+    /// A score on a bound gets the worse result.
+    static ACTION_RESULT Judge(float score, float great, float good);
     /// Of a tap, by the bounds that no car widens.
     ACTION_RESULT JudgeByFixedBounds(const CarActor& car) const;
     bool IsOnAxis(int carDir) const { return carDir % 2 == dirIdx % 2; }

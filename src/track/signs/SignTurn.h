@@ -20,7 +20,4 @@ public:
 
     int turn = 0;            // a `TYPE_TURN`
     bool hasDamage = false;  // a bad turn costs half a heart
-
-private:
-    ACTION_RESULT Measure(float score, float actionScale) const;
 };
