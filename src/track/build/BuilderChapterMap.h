@@ -24,4 +24,6 @@ public:
 
 private:
     Routine ProcBuild(std::vector<std::string> records);
+
+    std::string mapId;  // for the log
 };

@@ -27,13 +27,12 @@ public:
 private:
     void LoadAssetBundle(const DMap& map, const std::optional<std::string>& text);
 
-    Routine ProcBuild(Records records, std::string text);
+    Routine ProcBuild(Records records, std::string roadPath);
     /// Returns the records that ride holders.
-    Records CreateStandingObjects(const Records& records);
+    Records CreateStandingObjects(Records records);
+    void CreateRemainingObjects(const Records& riders, const std::string& roadPath);
     void CreateMapObjects(const Records& records);
     void CreateMapObject(const std::string& record);
-    void CreateReferringObjects();
-    void Complete(const std::string& text);
 
     OnLoad onCompleteLoad;
     OnBuild onCompleteBuild;

@@ -4,7 +4,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "play/car/CarActor.h"
-#include "track/obstacles/BulletControlBase.h"
+#include "track/obstacles/projectiles/BulletControlBase.h"
 #include "track/obstacles/Obstacle.h"
 
 namespace {

@@ -70,6 +70,9 @@ Ref<Object> CreateBlock(const std::string& name, Ref<Object> parent, Vec3 pos, V
 /// Destroys the child named `face`, unless `keep` is '1'.
 void SetBlockFaceActive(Object& block, std::string_view face, char keep);
 
+/// Names the map and what is wrong with it in the log, and goes back to the title.
+void GiveUpMap(std::string_view mapId, std::string_view reason);
+
 bool IsOnMovingHolder(std::string_view record, const Uids& uids);
 
 /// Both halves keep the order of the records.

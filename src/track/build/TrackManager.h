@@ -132,12 +132,13 @@ private:
 
     void IndexFloors();
     void IndexSigns();
-    void MakeEndSign();
-    static Triggered FindTriggered();
+    Ref<SignEnd> MakeEndSign() const;
+    Triggered FindTriggered() const;
     void IndexMovingBlocks(const Triggered& triggered);
     void IndexObstacles(const Triggered& triggered);
     void IndexItems();
-    void InitProjectilePools();
+    void InitMinionPools();
     void InitCoinPool();
     void InitShadowPool();
+    void SetTutorialGroupActive(int group, bool active);
 };

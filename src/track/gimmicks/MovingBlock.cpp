@@ -2,7 +2,7 @@
 
 #include "play/Game.h"
 #include "play/car/CarControl.h"
-#include "play/car/ParamControl.h"
+#include "play/car/params/ParamControl.h"
 #include "play/modes/GameModeBase.h"
 
 namespace {
@@ -92,7 +92,7 @@ void MovingBlock::MoveTo(Vec3 position) {
     for (const Ref<CarControl>& car : platformTargets) {
         if (!car) continue;
         // A car that drives makes its own way along the road.
-        const MoveParam& move = car->ctlParam->move;
+        const MoveParam& move = *car->ctlParam->move;
         const Vec3 carried = !move.active ? delta : move.useX ? engine::WithZ(delta, 0) : engine::WithX(delta, 0);
         car->object().SetPosition(car->object().position() + carried);
     }

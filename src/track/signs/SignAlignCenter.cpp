@@ -4,5 +4,6 @@
 
 void SignAlignCenter::OnSignAction(CarActor& car) {
     ++touchCount;
-    car.OnSign_Align(pos(), 0);
+    const Vec3 center = pos();
+    car.OnSign_Align(center.x, center.y, center.z, 0);
 }

@@ -7,7 +7,7 @@
 #include "model/events/Payloads.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
-#include "play/car/ParamControl.h"
+#include "play/car/params/ParamControl.h"
 #include "track/build/DecoControl.h"
 #include "track/build/IdentityQuery.h"
 
@@ -61,7 +61,7 @@ void SignBase::SetParticlesActive(float quality) {
 
 void SignBase::OnTriggerEnter(engine::Collider& other) {
     const Ref<CarActor> car = PlayersCarOf(other);
-    if (!car || (checkDirection && !IsCorrectDirection(car->ctlParam->move.dirIdx))) return;
+    if (!car || (checkDirection && !IsCorrectDirection(car->ctlParam->move->dirIdx))) return;
     triggerEntered = true;
     Reset(*car);
     if (useTriggerEnter) {
@@ -84,7 +84,7 @@ void SignBase::ReportStay(engine::Collider& other) {
 }
 
 float SignBase::GetTouchScore(const CarActor& car) const {
-    return GetTouchScore(car.object(), car.ctlParam->move.useX);
+    return GetTouchScore(car.object(), car.ctlParam->move->useX);
 }
 
 ACTION_RESULT SignBase::Judge(float score, float great, float good) {

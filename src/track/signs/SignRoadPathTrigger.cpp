@@ -2,6 +2,7 @@
 
 #include "play/Game.h"
 #include "play/car/CarControl.h"
+#include "play/car/records/RoadPathChecker.h"
 #include "play/modes/GameModeBase.h"
 #include "track/build/IdentityQuery.h"
 
@@ -13,6 +14,6 @@ void SignRoadPathTrigger::Init(Ref<GameModeBase> gameMode, int index) {
 void SignRoadPathTrigger::OnTriggerEnter(engine::Collider& other) {
     if (Game.isPaused() || !ctlGame || !ctlGame->ready() || !ctlGame->isActorReady()) return;
     if (const Ref<CarControl> car = IdentityQuery::instance().GetCarControl(other)) {
-        car->roadPathChecker->SetPathIdx(idx + 1);
+        car->roadPathChecker->SetPathIndex(idx + 1);
     }
 }

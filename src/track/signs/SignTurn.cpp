@@ -2,15 +2,14 @@
 
 #include "core/numbers/MathUtil.h"
 #include "play/Game.h"
-#include "play/car/CarActionRecevier.h"
 #include "play/car/CarActor.h"
-#include "play/car/ParamControl.h"
+#include "play/car/params/ParamControl.h"
 
 namespace {
 
 bool MakesAnyTapGreat(const ParamControl& car) {
-    const float chance = car.setting.actionPerfectProb;
-    return car.fever.active || chance >= 1 || (chance > 0 && Zelkin::MathUtil::Random() <= chance);
+    const float chance = car.setting->actionPerfectProb;
+    return car.fever->active || chance >= 1 || (chance > 0 && Zelkin::MathUtil::Random() <= chance);
 }
 
 }  // namespace
@@ -28,7 +27,7 @@ bool SignTurn::IsCorrectDirection(int carDir) const {
 void SignTurn::OnSignAction(CarActor& car) {
     ++touchCount;
     const float score = GetTouchScore(car);
-    const float widening = 1 + car.ctlParam->setting.actionScale;
+    const float widening = 1 + car.ctlParam->setting->actionScale;
     const ACTION_RESULT measured = Judge(score, distGreat * widening, distGood * widening);
     const bool isRaised = measured != ACTION_RESULT::great && MakesAnyTapGreat(*car.ctlParam);
     const ACTION_RESULT shown = isRaised ? ACTION_RESULT::great : measured;

@@ -3,6 +3,7 @@
 #include "core/text/stringExtensions.h"
 #include "engine/base/Text.h"
 
+#include <cctype>
 #include <cmath>
 
 MapFields::MapFields(std::string_view text, std::string_view separator) : pieces_(engine::Split(text, separator)) {}
@@ -30,10 +31,21 @@ Vec3 MapFields::Vector(size_t index) const {
     return vector;
 }
 
+Vec3 MapFields::Triple(size_t first) const {
+    const auto part = [&](size_t index) { return Text(index).empty() ? 0 : Number(index); };
+    return {part(first), part(first + 1), part(first + 2)};
+}
+
 std::vector<std::string> MapFields::Items(size_t index) const {
     return engine::Split(Text(index), ",");
 }
 
 void MapFields::Refuse(size_t index, std::string_view what) const {
     throw engine::FormatError(fmt::format("'{:.40}' is {}", Text(index), what));
+}
+
+bool MapFields::Spells(size_t index, std::string name) const {
+    if (Text(index) == name) return true;
+    name[0] = static_cast<char>(std::toupper(name[0]));
+    return Text(index) == name;
 }

@@ -10,6 +10,6 @@ void SignTutorial::OnCreated() {
 void SignTutorial::OnSignAction(CarActor&) {
     constexpr int ShownOnEveryPass = 9;
     ++touchCount;
-    InGameTutorialControl::OpenTutorial(tutorialIdx);
+    InGameTutorialControl::instance().OpenTutorial(tutorialIdx);
     if (tutorialIdx != ShownOnEveryPass) object().SetActive(false);
 }

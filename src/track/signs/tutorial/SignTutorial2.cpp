@@ -33,6 +33,6 @@ void SignTutorial2::OnSignAction(CarActor& car) {
 
     const bool hasEndAction = endAction != TYPE_GAME_TUTORIAL_ACTION::none;
     const Action onClose = hasEndAction ? Action(this, &SignTutorial2::OnCloseTutorialPanel) : Action();
-    InGameTutorialControl::OpenActionPopup(*this, onClose);
+    InGameTutorialControl::instance().OpenActionPopup(this, onClose);
     if (group > 0) car.ctlGame->mgrTrack->SetDeactiveTutorialSign(group);
 }

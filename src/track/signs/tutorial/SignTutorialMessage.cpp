@@ -14,5 +14,5 @@ void SignTutorialMessage::OnCreated() {
 void SignTutorialMessage::OnSignAction(CarActor&) {
     ++touchCount;
     if (deactive) object().SetActive(false);
-    InGameTutorialControl::OpenMessagePopup(*this);
+    InGameTutorialControl::instance().OpenMessagePopup(this);
 }
