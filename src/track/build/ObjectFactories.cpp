@@ -20,7 +20,7 @@ namespace {
 constexpr char HolderTag[] = "moving_holder";
 
 int FloorLayer() {
-    return engine::Layers::Named("RoadAndCollider");
+    return engine::Layers::Index("RoadAndCollider");
 }
 
 Object& CreatePlain(std::string_view record, Object& root, const std::string& group, Uids& uids) {
