@@ -32,7 +32,11 @@
 
 void Rooms::Track() {
     engine::RegisterComponents<HeavyDeco, ObjectLevelControl, ItemStageMapBlock>();
-    engine::RegisterComponents<PlimDoor, PlimdoorEffect, SignAlignCenter, SignAttack, SignAttack2, SignBatteryCharge, SignCheck, SignDummyBlock, SignEnd, SignFever, SignPause, SignRoadPathTrigger, SignStart, SignTeleport, SignTurn>();
-    engine::RegisterComponents<SignRoadTrigger, SignTriggerStart, SignTriggerToggle, SignBlockAction, SignTutorial, SignTutorial2, SignTutorialMessage>();
-    engine::RegisterComponents<GimmickEffectAnimation, GimmickEffectAnimationState, GimmickEffectAnimationStateToggle, GimmickEffectToggle, SimpleGimmickBlock, SwitchGimmickBlock>();
+    engine::RegisterComponents<PlimDoor, PlimdoorEffect, SignAlignCenter, SignAttack, SignAttack2, SignBatteryCharge,
+                               SignCheck, SignDummyBlock, SignEnd, SignFever, SignPause, SignRoadPathTrigger, SignStart,
+                               SignTeleport, SignTurn>();
+    engine::RegisterComponents<SignRoadTrigger, SignTriggerStart, SignTriggerToggle, SignBlockAction, SignTutorial,
+                               SignTutorial2, SignTutorialMessage>();
+    engine::RegisterComponents<GimmickEffectAnimation, GimmickEffectAnimationState, GimmickEffectAnimationStateToggle,
+                               GimmickEffectToggle, SimpleGimmickBlock, SwitchGimmickBlock>();
 }

@@ -90,7 +90,8 @@ void ResourcePreLoader::ResourceInfo::Disable() const {
 
 void ResourcePreLoader::CopyChildren(const Object& root) {
     // A second start or finish would be taken for the track's own.
-    std::set<std::string> done{"P_Sign_00_StartPoint", "P_Sign_00_StartPoint_R", "P_Sign_00_EndPoint", "P_Sign_00_EndPoint_R"};
+    std::set<std::string> done{"P_Sign_00_StartPoint", "P_Sign_00_StartPoint_R", "P_Sign_00_EndPoint",
+                               "P_Sign_00_EndPoint_R"};
     for (const Ref<Object>& child : root.children()) {
         if (!done.insert(child->name).second) continue;
         const std::string path = TemplateUtil::GetStageTemplatePath(child->name);

@@ -1,5 +1,6 @@
 #include "scenes/entry/SceneGameLoading.h"
 
+#include "engine/object/Object.h"
 #include "model/G.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"

@@ -49,7 +49,7 @@ void BuilderNormalTrack::LoadAssetBundle(const DMap& map, const std::optional<st
 }
 
 Routine BuilderNormalTrack::ProcBuild(Records records, std::string roadPath) {
-    const DMap map = Game.map ? *Game.map : DMap();
+    const DMap map = *Game.map;
     Records riders;
     if (!Survives(map, [&] { riders = CreateStandingObjects(std::move(records)); })) co_return;
     co_await engine::NextFrame();

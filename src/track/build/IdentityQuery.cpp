@@ -4,8 +4,8 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "play/car/CarActor.h"
-#include "track/obstacles/projectiles/BulletControlBase.h"
 #include "track/obstacles/Obstacle.h"
+#include "track/obstacles/projectiles/BulletControlBase.h"
 
 namespace {
 

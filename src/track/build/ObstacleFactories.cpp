@@ -1,4 +1,5 @@
 // The factories of obstacles, of bosses, and of the signs that steer obstacles.
+#include "scenes/animation/CTSAnimation.h"
 #include "track/build/Placing.h"
 #include "track/obstacles/Obstacle.h"
 #include "track/obstacles/boss/ObstacleSpawnTargets.h"

@@ -120,7 +120,7 @@ void TrackManager::ConvertObstacleToItem(Obstacle& obstacle, TYPE_ITEM itemType)
 }
 
 Ref<Object> TrackManager::CreateItem(TYPE_ITEM itemType, Vec3 position, Ref<Object> parent) {
-    SetItemColliderScale(ctlGame->ctlCarParam().setting->colliderScale);  // first: a pooled coin may still be listed
+    SetItemColliderScale(ctlGame->ctlCarParam().setting->colliderScale());  // first: a pooled coin may still be listed
 
     const bool isCoin = itemType == TYPE_ITEM::coin || itemType == TYPE_ITEM::coinBig;
     const Ref<Object> made = isCoin ? ObjectPool::Spawn(itemType == TYPE_ITEM::coin ? coin : bigCoin, position)

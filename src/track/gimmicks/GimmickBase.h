@@ -1,5 +1,5 @@
-// A piece of track that changes when a trigger sign fires it. It has a frame step only while it is `started`, and counts
-// on the game clock like its clips, so that a pause never lets a floor vanish before it is seen to.
+// A piece of track that changes when a trigger sign fires it. It has a frame step only while it is `started`, and
+// counts on the game clock like its clips, so that a pause never lets a floor vanish before it is seen to.
 #pragma once
 
 #include "Common.h"

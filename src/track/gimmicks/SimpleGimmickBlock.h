@@ -17,7 +17,7 @@ public:
     }
 
     Ref<CTSAnimation> anim;
-    std::string animName;  // it is not rewound, so it has to bring the block back itself
+    std::string animName;          // it is not rewound, so it has to bring the block back itself
     float destroyAfterSecond = 0;  // 0: never
     float restoreAfterSecond = 0;  // 0: never
 

@@ -18,7 +18,7 @@ public:
 
     Ref<Object> onState;  // whether it is active says how the gimmick begins
     Ref<Object> offState;
-    float toggleDuration = 0;  // seconds in which it ignores the next toggle
+    float toggleDuration = 0;        // seconds in which it ignores the next toggle
     bool hasActiveDuration = false;  // it carries only once it has slid into place
 
     bool isOn = false;

@@ -16,7 +16,8 @@ namespace {
 using Forms = std::map<std::string_view, std::string_view>;
 
 const Forms& SignForms() {
-    static const Forms forms{{"GT", "ti"}, {"BA", "tnnnnnn"}, {"JS", "tu"}, {"AS", "te"}, {"SS", "ttn*"}, {"ST", "ttt*"}};
+    static const Forms forms{{"GT", "ti"}, {"BA", "tnnnnnn"}, {"JS", "tu"},
+                             {"AS", "te"}, {"SS", "ttn*"},    {"ST", "ttt*"}};
     return forms;
 }
 

@@ -3,8 +3,6 @@
 
 #include "track/signs/triggers/TriggerSign.h"
 
-NAMED_ENUM(TYPE_TRIGGER, once = 1, stay);
-
 class SignTriggerStart : public TriggerSign<IStartTriggerTarget> {
 public:
     void Reset(CarActor&) override { elapsed = 0; }
