@@ -2,6 +2,8 @@
 #include "engine/base/Session.h"
 #include "engine/object/Object.h"
 #include "play/Game.h"
+#include "play/controls/BtnJump.h"
+#include "play/controls/BtnSkill.h"
 #include "play/interim/Interim.h"
 #include "play/modes/GameModeStage.h"
 #include "play/modes/GameModeStage10.h"
@@ -14,5 +16,6 @@ void Rooms::Play() {
     engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
     engine::RegisterComponents<PetControl>();
     engine::RegisterComponents<InterimLobby, InterimResults>();
+    engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

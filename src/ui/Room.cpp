@@ -9,16 +9,20 @@
 #include "ui/common/PanelClearAll.h"
 #include "ui/common/PanelCredits.h"
 #include "ui/common/PanelExitApp.h"
+#include "ui/common/PanelNeedCube.h"
 #include "ui/kit/SoundPlayUI.h"
 #include "ui/kit/TweenLabelCounter.h"
 #include "ui/kit/UISpan.h"
+#include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/NumberPlusActor.h"
 #include "ui/widgets/PageViewBase.h"
 #include "ui/widgets/ProfilePictureSetter.h"
 #include "ui/widgets/RemainTimer.h"
+#include "ui/widgets/ResultStarGauge.h"
 #include "ui/widgets/ScrollViewBase.h"
 #include "ui/widgets/StageStar.h"
 #include "ui/widgets/TabView.h"
+#include "ui/widgets/settings/SettingBar.h"
 #include "ui/widgets/small/CustomWrapContent.h"
 #include "ui/widgets/small/ScreenFitters.h"
 #include "ui/widgets/small/UIFollowPos.h"
@@ -30,7 +34,8 @@ void Rooms::Interface() {
     using engine::RegisterComponents;
     RegisterComponents<PlainPanel, DontDestroy, InGamePanelControl>();
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
-                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
+                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp, PanelNeedCube>();
+    RegisterComponents<LabelStyleBuyable, ResultStarGauge, BgmBar, SfxBar, QualityBar, SliderBalloon>();
     RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
                        ScrollViewItemBase, StageStar, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,

@@ -5,6 +5,7 @@
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
 #include "engine/ui/DrawPanel.h"
+#include "engine/ui/HotKey.h"
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/UiRoot.h"
 
@@ -35,6 +36,7 @@ struct State {
     Ref<Object> hovered;
     Ref<Object> selected;
     Ref<Object> fallThrough;
+    std::map<Key, Ref<Object>> heldByKey;
 };
 
 State& state() {
@@ -102,6 +104,27 @@ void Type(std::string_view operation, const Argument& argument) {
     if (receiver) receiver->Send(operation, argument);
 }
 
+Ref<Object> ReachedBy(Key key) {
+    for (const Ref<HotKey>& hotKey : HotKey::All()) {
+        if (std::ranges::count(hotKey->keys, key) == 0) continue;
+        const Ref<TouchArea> area = hotKey->object().Get<TouchArea>();
+        const Ref<UiRoot> root = hotKey->object().GetAbove<UiRoot>();
+        if (area && root && AreaAt(root->WorldToScreen(Vec3(area->worldCenter(), 0))) == area) return &area->object();
+    }
+    return {};
+}
+
+void ReleaseKey(Key key) {
+    if (const Ref<Object> held = std::exchange(state().heldByKey[key], {})) held->Send("OnPress", false);
+}
+
+void PressKey(Key key) {
+    ReleaseKey(key);  // in case its way up was missed
+    const Ref<Object> pressed = state().heldByKey[key] = Input::TextField() ? nullptr : ReachedBy(key);
+    if (pressed) pressed->Send("OnPress", true);
+    if (pressed && pressed->activeInHierarchy()) pressed->Send("OnClick");
+}
+
 void Take(const InputEvent& event) {
     switch (event.kind) {
         case InputEvent::Kind::pointerDown:
@@ -122,11 +145,12 @@ void Take(const InputEvent& event) {
         case InputEvent::Kind::wheel: GestureHere().Tell("OnScroll", event.wheel); break;
         case InputEvent::Kind::keyDown:
             state().scheme = Scheme::controller;
+            PressKey(event.key);
             Type("OnKey", event.key);
             break;
         case InputEvent::Kind::text: Type("OnInput", event.text); break;
         case InputEvent::Kind::composing: Type("OnCompose", event.text); break;
-        case InputEvent::Kind::keyUp: break;
+        case InputEvent::Kind::keyUp: ReleaseKey(event.key); break;
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/CenterOnChild.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/HotKey.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
@@ -17,7 +18,7 @@ namespace engine {
 
 void RegisterUiComponents() {
     RegisterComponents<UiRoot, DrawPanel, Widget, Label, Sprite, Picture>();
-    RegisterComponents<TouchArea, Button, Toggle, ProgressBar, Slider, TextInput>();
+    RegisterComponents<TouchArea, HotKey, Button, Toggle, ProgressBar, Slider, TextInput>();
     RegisterComponents<ScrollView, WrapContent, CenterOnChild, Grid, Table>();
     RegisterComponents<TweenPosition, TweenScale, TweenRotation, TweenAlpha, TweenColor>();
 }

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "play/controls/PlayButton.h"
+#include "ui/ingame/hud/widgets/WidAbilityFeverParticle.h"
+#include "ui/ingame/hud/widgets/WidAbilityRecharge.h"
 
 class AbilityBase;
-class WidAbilityFeverParticle;
-class WidAbilityRecharge;
 namespace engine {
 class BoxCollider;
 }
@@ -36,8 +36,9 @@ public:
     Ref<WidAbilityFeverParticle> widArsEffect;
     Ref<Object> widBtnFullCharge, widEffectUseAbs;
     Ref<AbilityBase> ability;
-    Ref<engine::BoxCollider> col;
+    Ref<engine::BoxCollider> col;  // while it is off, a tap here goes on to the jump button
 
 private:
     Ref<WidAbilityRecharge> RechargeWidget() const;
+    void ShowAvailable(bool isAvailable);
 };

@@ -3,13 +3,10 @@
 #pragma once
 
 #include "Common.h"
-#include "engine/object/Component.h"
+#include "engine/ui/Button.h"
 
 class CarActor;
 class GameModeBase;
-namespace engine {
-class Button;
-}
 
 class PlayButton : public Component {
 public:

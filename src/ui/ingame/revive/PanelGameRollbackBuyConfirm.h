@@ -2,7 +2,7 @@
 // ten, and its first outcome is its only one.
 #pragma once
 
-#include "model/enums/Play.h"
+#include "model/enums/Screens.h"
 #include "model/records/DPrice.h"
 #include "ui/BasePanel.h"
 
@@ -72,8 +72,10 @@ private:
     void RequestReviveByMoney();
     void ProcBuy();
     void OnVideoEnded(bool isWatched);
+    void OnBought(const Dict& reply);
+    void OnWatchReported(const Dict& reply);
     void Rollback();
-    void OnRequestFailed();
+    void OnRequestFailed(TYPE_ERROR_MSG);
     void OnShopEvent(const EUIEvent& event);
 
     Delegate<void(TYPE_REVIVE)> onRollback_;
