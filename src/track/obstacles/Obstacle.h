@@ -52,9 +52,12 @@ public:
 
     // Being spawned.
 
+    /// A copy of the template at that pose in the world, `pooled` or new.
+    static Obstacle& Spawn(Ref<Object> original, bool pooled, Vec3 position, Quat rotation, Ref<Object> parent);
     /// Right after a pool has handed it out: makes it as good as new.
     void UsePool();
     void SetProjectileParent(Ref<IProjectileParent> parent) { projectileParent_ = parent; }
+    const Ref<IProjectileParent>& projectileParent() const { return projectileParent_; }
     void InitMinion();
 
     void InitShadow();
@@ -142,6 +145,7 @@ private:
     };
 
     void Announce();
+    void OfferAsTarget();
     void InitMoving();
     bool IsPlayRunning() const;
     void SetObjectId();
@@ -153,6 +157,7 @@ private:
     void ProcTriggerEnter(CarActor& car);
     void ProcTriggerIgnore(CarActor& car);
     void ProcHitPress(CarActor& car);
+    void RecordHit(CarActor& car) const;
     void RunEffects(void (ObstacleBehaviour::*step)(const ObstacleContact&), CarActor& car);
     bool HasEffect(TYPE_OBSTACLE_EFFECT kind) const;
 

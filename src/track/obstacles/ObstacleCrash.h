@@ -4,6 +4,8 @@
 
 #include "Common.h"
 
+#include <optional>
+
 class CarActor;
 class Obstacle;
 
@@ -24,6 +26,8 @@ public:
     /// For a pooled obstacle's next life.
     void RestoreCrash();
     void RevertMaterial();
+    /// From `PrepareCrash` until the obstacle is itself again.
+    bool hasBegun() const { return hasBegun_; }
 
 private:
     struct Style {
@@ -50,6 +54,7 @@ private:
 
     Obstacle& owner_;
     std::optional<Style> style_;
+    bool hasBegun_ = false;
 
     Ref<Object> model_;
     int blinksLeft_ = 0;

@@ -110,6 +110,7 @@ private:
     Routine Wake(Ref<Obstacle> minion);
 
     float attackDelay_ = 0, spawnDelay_ = 0;
+    bool isBeaten_ = false;  // the finale has been called for
     Ref<BrightnessChanger> brightnessChanger_;
     Ref<WhiteColorChanger> whiteColorChanger_;
 };

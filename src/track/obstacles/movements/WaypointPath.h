@@ -21,7 +21,7 @@ public:
     }
 
     bool isRelative = true;  // the points are offsets, along the world's axes, from where the obstacle starts
-    bool isClosed = false;   // the way leads back to that place
+    bool isClosed = false;   // only carried: a round way repeats its start as its last point
     engine::Path::Kind pathType = engine::Path::Kind::catmullRom;
     int loopCount = 1;  // below 1: for ever
     engine::Loop loopType = engine::Loop::yoyo;
