@@ -110,7 +110,7 @@ void Obstacle::DestroyAll() {
     coll->SetEnabled(false);
     if (usePool_) {
         crash_.RevertMaterial();
-        ObjectPool::Recycle(&object());
+        ObjectPool::Recycle(object());
     } else {
         SetTextureShadowsActive(false);
         object().SetActive(false);
