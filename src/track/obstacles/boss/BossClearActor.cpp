@@ -85,7 +85,7 @@ void BossClearActor::NextStep() {
 }
 
 void BossClearActor::Darken() {
-    panelUI->object().SetActive(false);
+    panelUI->Hide();
     gameCam->SetFollowTarget(nullptr, TYPE_CAMERA_TARGET::actor);
     boss->SetBrightness(1, 0.1f, 2, engine::Ease::linear);
     gameCam->PlayShakingUnaffectedly();
