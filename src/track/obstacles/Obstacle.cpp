@@ -48,7 +48,8 @@ bool Obstacle::hasDamageBehaviour() const {
 }
 
 bool Obstacle::HasEffect(TYPE_OBSTACLE_EFFECT kind) const {
-    return std::ranges::any_of(behaviourImpls, [&](const auto& each) { return each->active && each->effectType == kind; });
+    return std::ranges::any_of(behaviourImpls,
+                               [&](const auto& each) { return each->active && each->effectType == kind; });
 }
 
 // Its life
@@ -118,7 +119,8 @@ void Obstacle::DestroyAll() {
 }
 
 Obstacle& Obstacle::Spawn(Ref<Object> original, bool pooled, Vec3 position, Quat rotation, Ref<Object> parent) {
-    Ref<Object> copy = pooled ? ObjectPool::Spawn(original, position, rotation) : original->Instantiate(position, rotation);
+    Ref<Object> copy =
+        pooled ? ObjectPool::Spawn(original, position, rotation) : original->Instantiate(position, rotation);
     Obstacle& obstacle = *copy->Get<Obstacle>();
     if (pooled) obstacle.UsePool();
     copy->SetParent(parent);

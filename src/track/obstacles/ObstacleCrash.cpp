@@ -19,17 +19,16 @@ void ObstacleCrash::RegistCrashMethods() {
     hasBegun_ = false;
     blinksLeft_ = owner_.blinkCount;
     switch (owner_.crashType) {
-    case TYPE_OBSTACLE_CRASH::animation:
-        style_ = {&C::PrepareCrash_Animation, &C::ProcCrash_Animation, &C::RestoreCrash_Animation};
-        break;
-    case TYPE_OBSTACLE_CRASH::blink:
-        style_ = {&C::PrepareCrash_Blink, &C::ProcCrash_Blink, &C::RevertMaterial};
-        break;
-    case TYPE_OBSTACLE_CRASH::flyAway:
-        style_ = {&C::PrepareCrash_FlyAway, &C::ProcCrash_FlyAway, &C::RestoreCrash_FlyAway};
-        break;
-    default:
-        style_.reset();
+        case TYPE_OBSTACLE_CRASH::animation:
+            style_ = {&C::PrepareCrash_Animation, &C::ProcCrash_Animation, &C::RestoreCrash_Animation};
+            break;
+        case TYPE_OBSTACLE_CRASH::blink:
+            style_ = {&C::PrepareCrash_Blink, &C::ProcCrash_Blink, &C::RevertMaterial};
+            break;
+        case TYPE_OBSTACLE_CRASH::flyAway:
+            style_ = {&C::PrepareCrash_FlyAway, &C::ProcCrash_FlyAway, &C::RestoreCrash_FlyAway};
+            break;
+        default: style_.reset();
     }
 }
 
@@ -131,8 +130,8 @@ void ObstacleCrash::ProcCrash_FlyAway() {
 }
 
 bool ObstacleCrash::HasLanded() const {
-    auto hit = engine::Physics::Raycast({owner_.pos() + Constants::VEC_UP_0d2, -engine::Up}, 0.2f,
-                                        Constants::LAYER_FLOOR());
+    auto hit =
+        engine::Physics::Raycast({owner_.pos() + Constants::VEC_UP_0d2, -engine::Up}, 0.2f, Constants::LAYER_FLOOR());
     return hit && hit->object().name != "car" && !hit->object().Get<SignBase>();
 }
 

@@ -1,6 +1,6 @@
 #include "Rooms.h"
-#include "engine/base/Session.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/base/Session.h"
 #include "scenes/animation/CTSAnimation.h"
 #include "scenes/looks/ScreenColorChanger.h"
 #include "track/obstacles/Obstacle.h"

@@ -30,9 +30,12 @@ void BossClearActor::Init(Ref<BossControl> stageBoss, Ref<GameCamera> camera, Re
     G.ED->AddEventListener(PlimboEventType::START_FINISH_ATTACK_TO_BOSS, this, &Self::OnStartFinishAttackToBoss);
     G.ED->AddEventListener(PlimboEventType::CRASH_FINISH_ATTACK_TO_BOSS, this, &Self::OnCrashFinishAttackToBoss);
 
-    actScheduler = {&Self::Darken, &Self::HoldBreath, &Self::Burst, IsFirstClear() ? &Self::GiveStone : &Self::FadeBack};
+    actScheduler = {&Self::Darken, &Self::HoldBreath, &Self::Burst,
+                    IsFirstClear() ? &Self::GiveStone : &Self::FadeBack};
     if (IsFirstClear()) {
-        pumpkin = Zelkin::ResourceAssetProvider::Load("Game/AdventureBoss/PumpkinInBoss")->Instantiate()->Get<PumpkinInBoss>();
+        pumpkin = Zelkin::ResourceAssetProvider::Load("Game/AdventureBoss/PumpkinInBoss")
+                      ->Instantiate()
+                      ->Get<PumpkinInBoss>();
         pumpkin->Init(boss->GetPosForFinalClearAct());
     }
     screenColorChanger->Init();
@@ -90,7 +93,8 @@ void BossClearActor::Darken() {
     boss->SetBrightness(1, 0.1f, 2, engine::Ease::linear);
     gameCam->PlayShakingUnaffectedly();
     sfxShake->Play();
-    gameCam->FocusTo(boss->GetPosForFinalClearAct(), -0.5f, 2, engine::Ease::inOutSine, {this, &BossClearActor::NextStep});
+    gameCam->FocusTo(boss->GetPosForFinalClearAct(), -0.5f, 2, engine::Ease::inOutSine,
+                     {this, &BossClearActor::NextStep});
 }
 
 void BossClearActor::HoldBreath() {
@@ -115,7 +119,9 @@ void BossClearActor::GiveStone() {
     auto brighten = [this] { screenColorChanger->TweenAlpha(0.5f, 1, 0.15f, engine::Ease::linear); };
     screenColorChanger->TweenAlpha(1, 0.5f, 0.15f, engine::Ease::linear, {this, brighten});
     sfxPlimstone->Play();
-    screenColorChanger->TweenScale(0.3f, {this, [this] { pumpkin->PlayPlimboStoneGetAct({this, &BossClearActor::End}); }});
+    screenColorChanger->TweenScale(0.3f, {this, [this] {
+                                              pumpkin->PlayPlimboStoneGetAct({this, &BossClearActor::End});
+                                          }});
 }
 
 void BossClearActor::FadeBack() {

@@ -77,24 +77,21 @@ void BossControl::ChangeState(BossActionState next) {
     state = next;
     anim->SetPauseFree(next == BossActionState::enter);  // the entrance comes before the countdown
     switch (next) {
-    case BossActionState::enter:
-        anim->SetSpeed(1);
-        return Play("Intro", {this, &BossControl::OnIntroEnd});
-    case BossActionState::idle:
-        return Play("Ready");
-    case BossActionState::ready:
-        attackDelay_ = attackDelayMin == attackDelayMax
-                           ? attackDelayMin
-                           : Zelkin::MathUtil::RandomRangeFloat(attackDelayMin, attackDelayMax);
-        return Play("Idle");
-    case BossActionState::attack:
-        spawnDelay_ = spawnDelayMax;
-        ListExtensions::Shuffle(targets);
-        return Play("Action", {this, &BossControl::BeReady});
-    case BossActionState::crash:
-        if (!IsDead()) return Play("Crash", {this, &BossControl::BeReady});
-        anim->SetAutoResetState(false);
-        return Play("Crash", {this, [this] { anim->Stop(true); }});
+        case BossActionState::enter: anim->SetSpeed(1); return Play("Intro", {this, &BossControl::OnIntroEnd});
+        case BossActionState::idle: return Play("Ready");
+        case BossActionState::ready:
+            attackDelay_ = attackDelayMin == attackDelayMax
+                               ? attackDelayMin
+                               : Zelkin::MathUtil::RandomRangeFloat(attackDelayMin, attackDelayMax);
+            return Play("Idle");
+        case BossActionState::attack:
+            spawnDelay_ = spawnDelayMax;
+            ListExtensions::Shuffle(targets);
+            return Play("Action", {this, &BossControl::BeReady});
+        case BossActionState::crash:
+            if (!IsDead()) return Play("Crash", {this, &BossControl::BeReady});
+            anim->SetAutoResetState(false);
+            return Play("Crash", {this, [this] { anim->Stop(true); }});
     }
 }
 
@@ -135,13 +132,11 @@ void BossControl::Update_Attack() {
 void BossControl::Spawn(int index) {
     const Object& target = targets.empty() ? *pivot : *targets[index % targets.size()];
     switch (attackType) {
-    case TypeBossAttack::pivot:
-        return CreateObstacle(pivot->position(), pivot->rotation()).LazyStart();
-    case TypeBossAttack::target:
-        return CreateObstacle(Scattered(target.position()), target.rotation()).LazyStart();
-    case TypeBossAttack::pivotToTarget:
-        const Vec3 landing = Scattered(target.position());
-        return Throw(CreateObstacle(pivot->position(), pivot->rotation()), landing, target.rotation());
+        case TypeBossAttack::pivot: return CreateObstacle(pivot->position(), pivot->rotation()).LazyStart();
+        case TypeBossAttack::target: return CreateObstacle(Scattered(target.position()), target.rotation()).LazyStart();
+        case TypeBossAttack::pivotToTarget:
+            const Vec3 landing = Scattered(target.position());
+            return Throw(CreateObstacle(pivot->position(), pivot->rotation()), landing, target.rotation());
     }
 }
 
@@ -198,7 +193,8 @@ Routine BossControl::Wake(Ref<Obstacle> minion) {
 
 void BossControl::OnCrash(CarActor& car, int damage) {
     obstacle->ProcHit(car, damage);
-    G.DispatchEvent(EventCreator::ExplosionObstacleEvent(obstacle->pos() + engine::Up * 2.f, obstacle->gid, obstacle->tid));
+    G.DispatchEvent(
+        EventCreator::ExplosionObstacleEvent(obstacle->pos() + engine::Up * 2.f, obstacle->gid, obstacle->tid));
     Suffer();
 }
 

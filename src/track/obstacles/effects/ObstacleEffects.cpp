@@ -105,7 +105,8 @@ void Spin(const Params& params, const ObstacleContact& hit) {
     Rumble(hit);
     const float middle = hit.obstacle.pos()[hit.ctlParam.move->sideAxis()];
     const float room = 0.5f - hit.car.bodyBounds->halfWidth;
-    hit.car.mgrAnimation->CreateTween_Slip(params.duration, engine::Random::Global().Float(middle - room, middle + room));
+    hit.car.mgrAnimation->CreateTween_Slip(params.duration,
+                                           engine::Random::Global().Float(middle - room, middle + room));
 }
 
 void Throw(const Params& params, const ObstacleContact& hit) {

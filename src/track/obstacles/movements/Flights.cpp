@@ -13,7 +13,8 @@ void ObstacleMovingStraightParam::Step(float seconds) {
 }
 
 void ObstacleMovingCurvedParam::Start() {
-    velocity_ = engine::WithY(Constants::DIRECTIONS[owner.dirIdx()] * owner.curvedForwardSpeed, owner.curvedUpwardSpeed);
+    velocity_ =
+        engine::WithY(Constants::DIRECTIONS[owner.dirIdx()] * owner.curvedForwardSpeed, owner.curvedUpwardSpeed);
 }
 
 void ObstacleMovingCurvedParam::Step(float seconds) {

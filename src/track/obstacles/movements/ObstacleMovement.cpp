@@ -11,12 +11,12 @@
 std::unique_ptr<ObstacleMovement> ObstacleMovement::RegistMovingMethods(Obstacle& owner) {
     using enum TYPE_OBSTACLE_MOVING;
     switch (owner.movingType) {
-    case sign: return std::make_unique<ObstacleMovingSignParam>(owner);
-    case path: return std::make_unique<ObstacleMovingPathParam>(owner);
-    case target: return std::make_unique<ObstacleMovingTargetParam>(owner);
-    case curved: return std::make_unique<ObstacleMovingCurvedParam>(owner);
-    case straight: return std::make_unique<ObstacleMovingStraightParam>(owner);
-    case follow: return std::make_unique<ObstacleMovingFollowParam>(owner);
+        case sign: return std::make_unique<ObstacleMovingSignParam>(owner);
+        case path: return std::make_unique<ObstacleMovingPathParam>(owner);
+        case target: return std::make_unique<ObstacleMovingTargetParam>(owner);
+        case curved: return std::make_unique<ObstacleMovingCurvedParam>(owner);
+        case straight: return std::make_unique<ObstacleMovingStraightParam>(owner);
+        case follow: return std::make_unique<ObstacleMovingFollowParam>(owner);
     }
     return nullptr;
 }
@@ -33,7 +33,9 @@ Ref<Object> ObstacleMovement::FindQuarry() const {
 }
 
 ObstacleSpeed::ObstacleSpeed(const Obstacle& settings)
-    : speed(settings.movingStartSpeed), acc(settings.movingAcc), maxSpeed(settings.movingMaxSpeed),
+    : speed(settings.movingStartSpeed),
+      acc(settings.movingAcc),
+      maxSpeed(settings.movingMaxSpeed),
       groundFriction(settings.groundFriction) {}
 
 Quat RotationFacing(Vec3 from, Vec3 to) {

@@ -10,7 +10,9 @@
 #include "track/obstacles/movements/ObstacleMovingFollow.h"
 
 ObstacleMovingFollowParam::ObstacleMovingFollowParam(Obstacle& obstacle)
-    : ObstacleMovement(obstacle), omt_(body.Get<ObstacleMovingFollow>()), lastMovingPos_(body.position()),
+    : ObstacleMovement(obstacle),
+      omt_(body.Get<ObstacleMovingFollow>()),
+      lastMovingPos_(body.position()),
       lastMovingRot_(body.rotation()) {
     SetMood(false, false);
 }

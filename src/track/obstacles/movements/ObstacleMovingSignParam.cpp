@@ -78,7 +78,8 @@ Vec3 ObstacleMovingSignParam::Turn(float seconds) {
         body.SetPosition(position);
     }
     if (turn_.phase == Phase::deed) {
-        body.SetRotation(engine::Slerp(turnRotFrom_, turnRotTo_, glm::smoothstep(0.f, turn_.duration, turn_.elapsedTime)));
+        body.SetRotation(
+            engine::Slerp(turnRotFrom_, turnRotTo_, glm::smoothstep(0.f, turn_.duration, turn_.elapsedTime)));
     }
     return Constants::DIRECTIONS[currDirIdx];
 }
@@ -90,32 +91,28 @@ void ObstacleMovingSignParam::OnSignTriggerEnter(TYPE_OBSTACLE_SIGN signType, Np
     auto facesAfter = [&](int turn) { return Zelkin::MathUtil::AddDirectionIndex(currDirIdx, turn) == signDirIdx; };
 
     switch (signType) {
-    case turnLeft:
-    case turnRight:
-    case turnBack:
-        if (int turn = signType == turnLeft ? -1 : signType == turnRight ? 1 : 2; facesAfter(turn)) {
-            ProcSignMoving_Turn(place.position(), turn);
-        }
-        break;
-    case turnCross:
-        ProcSignMoving_TurnCross(dynamic_cast<NpcSignTurnCross&>(sign));
-        break;
-    case jump1:
-    case jump2:
-    case jump3:
-        if (facesAfter(0)) ProcSignMoving_JumpDist(place, 1 + static_cast<int>(signType) - static_cast<int>(jump1));
-        break;
-    case jumpTo:
-        ProcSignMoving_JumpTo(place, dynamic_cast<NpcSignJumpTrans&>(sign).jumpTo);
-        break;
-    case jumpToRand:
-        if (const auto& landings = dynamic_cast<NpcSignJumpTransRand&>(sign).jumpTo; !landings.empty()) {
-            ProcSignMoving_JumpTo(place, Zelkin::MathUtil::RandomChoice(landings));
-        }
-        break;
-    case pause:
-        if (facesAfter(0)) ProcSignMoving_Pause(dynamic_cast<NpcSignPause&>(sign));
-        break;
+        case turnLeft:
+        case turnRight:
+        case turnBack:
+            if (int turn = signType == turnLeft ? -1 : signType == turnRight ? 1 : 2; facesAfter(turn)) {
+                ProcSignMoving_Turn(place.position(), turn);
+            }
+            break;
+        case turnCross: ProcSignMoving_TurnCross(dynamic_cast<NpcSignTurnCross&>(sign)); break;
+        case jump1:
+        case jump2:
+        case jump3:
+            if (facesAfter(0)) ProcSignMoving_JumpDist(place, 1 + static_cast<int>(signType) - static_cast<int>(jump1));
+            break;
+        case jumpTo: ProcSignMoving_JumpTo(place, dynamic_cast<NpcSignJumpTrans&>(sign).jumpTo); break;
+        case jumpToRand:
+            if (const auto& landings = dynamic_cast<NpcSignJumpTransRand&>(sign).jumpTo; !landings.empty()) {
+                ProcSignMoving_JumpTo(place, Zelkin::MathUtil::RandomChoice(landings));
+            }
+            break;
+        case pause:
+            if (facesAfter(0)) ProcSignMoving_Pause(dynamic_cast<NpcSignPause&>(sign));
+            break;
     }
 }
 
@@ -163,7 +160,8 @@ void ObstacleMovingSignParam::ProcSignMoving_JumpTo(const Object& sign, Ref<Comp
 }
 
 void ObstacleMovingSignParam::ProcSignMoving_Jump(Vec3 sign, Vec3 position, Quat rotation) {
-    jump_.Begin(SecondsTo(sign), glm::distance(body.position(), position) / std::clamp(pace.speed, 1.6f, 100.f) * 0.45f);
+    jump_.Begin(SecondsTo(sign),
+                glm::distance(body.position(), position) / std::clamp(pace.speed, 1.6f, 100.f) * 0.45f);
     jumpPosFrom_ = sign;
     jumpPosTo_ = position;
     jumpRotFrom_ = body.rotation();
