@@ -106,11 +106,12 @@ class Layout(unittest.TestCase):
                 self.assertEqual(map_.route["coins"], 0)
                 self.assertTrue(records(map_, "Coin"))
 
-    def test_a_ring_closes_round_its_boss_and_has_no_finish(self):
+    def test_a_ring_closes_round_its_boss_and_its_finish_is_out_of_reach(self):
         map_ = compiled("6", stage=10, more=f"ring: [{RING}]\n")
         boss, target = records(map_, "Boss_Big")[0], records(map_, "TranEnd")[0]
         self.assertEqual((boss.at, boss.tail), ((4, 0, -10), [target.uid]))
-        self.assertEqual((map_.route["ringFrom"], map_.route["length"], records(map_, "EndPoint")), (6, 38, []))
+        self.assertEqual((map_.route["ringFrom"], map_.route["length"]), (6, 38))
+        self.assertLess(records(map_, "EndPoint")[0].at[1], -10)
 
     def test_the_coach_halts_the_car_on_each_tap_of_the_next_move(self):
         map_ = compiled("6 coach(double) tractor 4 coach(turn) L 3")

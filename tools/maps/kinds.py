@@ -11,7 +11,7 @@ HEIGHT = r"[0-9](?:\.5)?"
 STREWN = {"c": (COIN, "PI_Coin"), "t": (TREAT, "PI_Score")}
 PRIZES = {"big": (COIN, "PI_Coin_Big"), "bigtreat": (TREAT, "PI_Score_Big01")}
 OUT_OF_ONE_JUMP = 1.45  # the height of an item that only a second jump reaches
-ABOUT_TURN, STOP, TRIGGER = "G_NpcSign_TurnU", "P_Sign_05_Pause", "P_Sign_20_StartTrigger"
+ABOUT_TURN, STOP, UNSEEN_PLATE = "G_NpcSign_TurnU", "P_Sign_05_Pause", "P_Sign_20_StartTrigger_S"
 
 
 @dataclass(frozen=True)
@@ -385,7 +385,7 @@ class Crack(Word):
     def lay(self, pen, stroke, template, blocks):
         for _ in range(int(blocks or 1)):
             pen.course.ditches.append(pen.advance("own", empty=False).pose)
-            pen.sign(TRIGGER, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, pen.pose))
+            pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, pen.pose))
 
 
 # Items, and words that lay no block
@@ -405,7 +405,7 @@ class Show(Word):
 
     def lay(self, pen, stroke, template):
         place = pen.pose.moved(**stroke.offset())
-        pen.sign(TRIGGER, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, place, for_show=True), for_show=True)
+        pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, place, for_show=True), for_show=True)
         pen.course.footings.append((place._replace(y=place.y // 1), 0.5))
 
 

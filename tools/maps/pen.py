@@ -7,6 +7,7 @@ from .words import WORDS
 
 START, FINISH = "P_Sign_00_StartPoint", "P_Sign_00_EndPoint"
 BOSS_FOOTING = 1.5
+OUT_OF_SIGHT = 40
 
 
 def lay_out(stage):
@@ -158,6 +159,7 @@ class Pen:
         self.course.boss = self.put(BOSS, self.stage.dress("boss", "PO_Boss_Big_C{chapter}", self.stroke),
                                     middle, self.plan.targets, yaw=45)  # his face is his +z
         self.course.footings.append((middle, BOSS_FOOTING))
+        self.sign(FINISH, middle.moved(up=-OUT_OF_SIGHT), for_show=True)  # or the game would put one on the start
 
     def branch(self, block, strokes):
         self.way.blocks.append(block)
