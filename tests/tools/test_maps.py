@@ -38,7 +38,8 @@ RING = "3 minion 3 L 7 L 3 ram 3 L 7 L"
 
 def compiled(*lines, stage=1, seed=1, more=""):
     chapter = (stage - 1) // 10 + 1
-    text = f"{STAGES[stage]}:\n  idea: A test.\n  start: up-left\n  scenery: {{seed: {seed}, verge: grass, clumps: [wood]}}\n"
+    text = f"{STAGES[stage]}:\n  idea: A test.\n  start: up-left\n"
+    text += f"  scenery: {{seed: {seed}, verge: grass, clumps: [wood]}}\n"
     text += "  route:\n" + "".join(f"    - {line}\n" for line in lines) + textwrap.indent(more, "  ")
     with tempfile.TemporaryDirectory() as folder:
         path = Path(folder, f"chapter{chapter:02}.yaml")
@@ -85,7 +86,8 @@ class Layout(unittest.TestCase):
         map_ = compiled("4 gap1 3 gap2(bare) 3 gap1-1(bare) 3 cone(bare, under big) 3")
         self.assertEqual(cues(map_), [("jump", "gap1", 4.3), ("double", "gap2", 8.1), ("jump", "gap1-1", 13.1),
                                       ("jump", "cone", 17.3)])
-        self.assertEqual([coin.at for coin in records(map_, "Coin$")], [(0, 0.42, -4.5), (0, 0.77, -5), (0, 0.42, -5.5)])
+        self.assertEqual([coin.at for coin in records(map_, "Coin$")],
+                         [(0, 0.42, -4.5), (0, 0.77, -5), (0, 0.42, -5.5)])
         self.assertEqual((map_.route["coins"], map_.route["holds"]["big"]), (3, 1), "the greedy coin is not asked for")
 
     def test_signs_name_their_targets_and_riders_follow_their_holder(self):
@@ -124,11 +126,12 @@ class Layout(unittest.TestCase):
                  "gap": "gap1", "belt": "belt2(against)", "warp": "warp(ahead 5)", "U": "R 3 U 3", "press": "stop 1 press",
                  "traffic": "stop 1 traffic", "ferry": "stop 1 ferry(ahead 2)", "lift": "stop 1 lift(up 1)",
                  "plate": "plate(wakes a) 2 roller(as a)", "birds": "birds(left 2)", "coach": "coach(combo)",
-                 "see": "see(cow)", "verge": "verge(none)", **dict.fromkeys(["switch", "gate"], "switch(flips a) gate(as a)")}
+                 "see": "see(cow)", "verge": "verge(none)",
+                 **dict.fromkeys(["switch", "gate"], "switch(flips a) gate(as a)")}
         for word in WORDS.keys() - {"ram", "minion"}:
             with self.subTest(word):
-                names = {record.name for record in records(compiled(f"6 {needs.get(word, word)} 4", stage=5))}
-                self.assertLessEqual(names - {"Moving"}, set(NAMES.values()))
+                map_ = compiled(f"6 {needs.get(word, word)} 4", stage=5)
+                self.assertLessEqual({record.name for record in records(map_)}, {"Moving", *NAMES.values()})
 
     def test_the_digest_changes_with_the_play_alone(self):
         digest = lambda route, **how: compiled(route, **how).route["digest"]
@@ -172,7 +175,7 @@ class Rules(unittest.TestCase):
             ("twice", "holds another"),
             ("L(air 3", "cannot read"),
         ]:
-            with self.subTest(route), self.assertRaisesRegex(ContentError, f"chapter01.yaml:{FIRST_LINE + 1}: .*{reason}"):
+            with self.subTest(route), self.assertRaisesRegex(ContentError, f"01.yaml:{FIRST_LINE + 1}: .*{reason}"):
                 compiled("4", route)
 
     def test_later_chapters_tap_faster_but_not_for_long(self):

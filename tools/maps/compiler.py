@@ -32,7 +32,8 @@ def compile_chapter(chapter):
             rules.check(stage, course, known)
             land = Land(stage, course)
             decoration = Decoration(stage, course, land)
-            maps.append(Map(course, land, decoration, route_of(stage, course), map_text(stage, course, land, decoration)))
+            text = map_text(stage, course, land, decoration)
+            maps.append(Map(course, land, decoration, route_of(stage, course), text))
         except ContentError as error:
             mistakes.append(str(error))
     if mistakes:

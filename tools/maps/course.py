@@ -86,7 +86,8 @@ class Sight:
     what: object
     block: Block
     stroke: Stroke
-    pose: Pose = None
+    pose: Pose
+    yaw: float  # or None, for any that shows its front
 
 
 @dataclass

@@ -54,15 +54,15 @@ class Decoration:
     # Sights and clumps
 
     def _show(self, sight):
-        what, pose = sight.what, sight.pose
-        clump = what if isinstance(what, Clump) else Clump(None, (math.ceil(what.radius * 2),) * 2, 0, [(what, 1, 1)], None)
-        if pose:
-            fits = self._found(clump, (pose.x, pose.z), clump.size, yaw=pose.heading * 90, asked=True)
+        clump, car = sight.what, sight.block.pose
+        if not isinstance(clump, Clump):
+            clump = Clump(None, (math.ceil(clump.radius * 2),) * 2, 0, [(clump, 1, 1)], None)
+        if sight.pose:
+            fits = self._found(clump, (sight.pose.x, sight.pose.z), clump.size, sight.yaw, asked=True)
         else:
-            middle = sight.block.pose
-            places = sorted(cells_around(middle.cell, 8), key=lambda cell: math.dist(cell, (middle.x - 2, middle.z - 2)))
-            fits = any(self._found(clump, _middle(cell, clump.size), clump.size) for cell in places
-                       if in_view(middle, (cell[0], middle.y, cell[1])))
+            places = sorted(cells_around(car.cell, 8), key=lambda cell: math.dist(cell, (car.x - 2, car.z - 2)))
+            fits = any(self._found(clump, _middle(cell, clump.size), clump.size, sight.yaw) for cell in places
+                       if in_view(car, (cell[0], car.y, cell[1])))
         sight.stroke.require(fits, "there is no room for it here, or it would hide the road")
 
     def _strew_clumps(self):
@@ -85,35 +85,35 @@ class Decoration:
 
     def _found(self, clump, middle, size, yaw=None, asked=False):
         """Puts a clump round `middle` if all its ground is free and its first prop may stand there."""
-        land = self._land
         xs, zs = (range(math.floor(at - side / 2 + 1), math.floor(at + side / 2 + 1)) for at, side in zip(middle, size))
         cells = [(x, z) for x in xs for z in zs]
-        if not all(land.is_free(cell) and not (cell in land.plots and land.plots[cell].claimed) for cell in cells):
+        if not all(self._is_vacant(cell) and (asked or cell not in self._keep_clear) for cell in cells):
             return False
-        if not asked and any(cell in self._keep_clear or clump.rise and cell in land.run_offs for cell in cells):
-            return False
-        levels = [land.level(cell) for cell in cells]
+        levels = [self._land.level(cell) for cell in cells]
         height = min(levels) + clump.rise
-        grows = clump.verge.height if clump.verge else 0
-        if max(levels) - min(levels) > 1 or any(cell in self._by_cell for cell in cells):
-            return False
-        if clump.rise and any(land.nearest[cell][0] < 2 or land.hides_road((cell[0], height, cell[1]), 0.5, grows)
-                              for cell in cells):
-            return False
-        if clump.rise and not asked and any(sum(cell) > sum(land.nearest[cell][1].pose.cell) for cell in cells):
-            return False  # on the camera's side its cliffs face away from the road, and it seems to hover
         centre = Pose(middle[0], height, middle[1])
-        if clump.members and self._hides(clump.members[0][0], centre):
+        if (max(levels) - min(levels) > 1 or clump.rise and not all(self._may_rise(cell, height) for cell in cells)
+                or clump.members and self._hides(clump.members[0][0], centre)):
             return False
 
         for cell in cells:
-            land.add(cell)
-            plot = land.plots[cell]
+            self._land.add(cell)
+            plot = self._land.plots[cell]
             plot.height, plot.verge, plot.claimed = height, clump.verge or plot.verge, True
         self._join(cells)
         self._fence(clump.edge, xs, zs, height)
         self._people(clump.members, centre, size, yaw)
         return True
+
+    def _is_vacant(self, cell):
+        plot = self._land.plots.get(cell)
+        return self._land.is_free(cell) and not (plot and plot.claimed) and cell not in self._by_cell
+
+    def _may_rise(self, cell, height):
+        """Only behind the road: on the camera's side its cliffs face away from the road, and it seems to hover."""
+        distance, block = self._land.nearest[cell]
+        return (distance >= 2 and sum(cell) <= sum(block.pose.cell) and cell not in self._land.run_offs
+                and not self._land.hides_road((cell[0], height, cell[1]), 0.5, 0))
 
     def _join(self, cells):
         """Gives a clump land all the way to the road."""
@@ -148,7 +148,7 @@ class Decoration:
         for way in self._course.ways:
             for block in way.blocks:
                 if not any(each.prop.moves and in_view(block.pose, each.pose, -0.5) for each in self._placed):
-                    block.stroke.require(self._add_mover(movers, block.pose), "there is no room for anything that moves")
+                    block.stroke.require(self._add_mover(movers, block.pose), "no room here for anything that moves")
 
     def _add_mover(self, movers, car):
         cells = sorted(cells_around(car.cell, 6), key=lambda cell: math.dist(cell, car.moved(ahead=2).cell))
@@ -174,8 +174,8 @@ class Decoration:
     def _try(self, prop, pose):
         if pose.cell in self._keep_clear and prop.height > 0.3:
             return False
-        near = (each for cell in _covered(prop, pose) for each in self._by_cell.get(cell, ()))
-        if any(math.hypot(each.pose.x - pose.x, each.pose.z - pose.z) < each.prop.radius + prop.radius for each in near):
+        if any(math.hypot(each.pose.x - pose.x, each.pose.z - pose.z) < each.prop.radius + prop.radius
+               for cell in _covered(prop, pose) for each in self._by_cell.get(cell, ())):
             return False
         if self._hides(prop, pose):
             return False
@@ -187,8 +187,7 @@ class Decoration:
 
     def _place(self, prop, pose, yaw=None):
         if yaw is None:
-            yaw = self._chance.choice(TOWARDS_CAMERA)
-            yaw = {"grid": yaw, "camera": yaw + self._chance.randint(-25, 25), "any": self._chance.randrange(360)}[prop.facing]
+            yaw = self._chance.choice(TOWARDS_CAMERA) + self._chance.randint(-prop.askew, prop.askew)
         self._placed.append(Placed(prop, pose, yaw))
         for cell in _covered(prop, pose):
             self._by_cell.setdefault(cell, []).append(self._placed[-1])

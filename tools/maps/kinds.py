@@ -356,7 +356,8 @@ class Carrier(Word):
         here, offset = pen.advance("own", empty=False), stroke.offset()
         there = here.pose.moved(**offset)
         stroke.require(any(offset.values()), "say where to: (right 3) or (up 2)")
-        step = [stroke.number("wait", 2.5), stroke.number("seconds", 2), 0, *(b - a for a, b in zip(here.pose[:3], there))]
+        trip = [end - start for start, end in zip(here.pose[:3], there)]
+        step = [stroke.number("wait", 2.5), stroke.number("seconds", 2), 0, *trip]
         holder = pen.put(HOLDER, "Moving", here.pose, [1, 1, 0], 1, step)
         pen.put(ROAD, template, here.pose, 1, "", parent=holder)
         pen.sign(STOP, here.pose, parent=holder)
@@ -405,7 +406,8 @@ class Show(Word):
 
     def lay(self, pen, stroke, template):
         place = pen.pose.moved(**stroke.offset())
-        pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, place, for_show=True), for_show=True)
+        show = pen.put(GIMMICK, template, place, for_show=True)
+        pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, show, for_show=True)
         pen.course.footings.append((place._replace(y=place.y // 1), 0.5))
 
 
@@ -425,8 +427,9 @@ class Coach(Word):
 class See(Word):
     def lay(self, pen, stroke, template):
         what, offset = stroke.subject(pen.stage.look.sights, "prop or clump"), stroke.offset()
-        pose = pen.pose.moved(**offset).turned(round(stroke.number("turned"))) if any(offset.values()) else None
-        pen.course.sights.append(Sight(what, pen.block, stroke, pose))
+        pose, turns = pen.pose.moved(**offset) if any(offset.values()) else None, stroke.number("turned", None)
+        yaw = None if turns is None else (pen.pose.heading + turns) * 90
+        pen.course.sights.append(Sight(what, pen.block, stroke, pose, yaw))
 
 
 class Ground(Word):

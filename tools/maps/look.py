@@ -4,7 +4,7 @@ from dataclasses import dataclass
 
 WEATHERS = {name: number for number, name in enumerate("none night sunset rain snow sand fog".split())}
 AMBIENCES = {name: number for number, name in enumerate("none city desert forest rain river sea".split(), -1)}
-FACINGS = {name: name for name in ("camera", "grid", "any")}
+FACINGS = {"grid": 0, "camera": 25, "any": 180}
 YES_NO = {"true": True, "false": False}
 
 
@@ -15,7 +15,7 @@ class Prop:
     height: float
     triangles: int
     moves: bool
-    facing: str
+    askew: int  # degrees by which it may be turned from showing its front
 
 
 @dataclass(frozen=True, eq=False)
@@ -82,7 +82,7 @@ class Look:
         width, height = (side.number(0.05, 12) for side in fields.size.list(2, 2))
         return Prop(self._templates.read(getattr(fields, "is")), width / 2, height, fields.triangles.integer(),
                     bool(fields.moves) and fields.moves.look_up(YES_NO, "answer"),
-                    fields.faces.look_up(FACINGS, "facing") if fields.faces else "camera")
+                    fields.faces.look_up(FACINGS, "facing") if fields.faces else FACINGS["camera"])
 
     def _verge(self, node):
         fields = node.fields("is triangles", "height scatter density")

@@ -91,7 +91,8 @@ class Pen:
         other = self.course.floors.setdefault(cell, block)
         if other is not block:
             self.stroke.require(other.pose.y == block.pose.y and (other.is_plain or other.heeds_heading)
-                                and other.floor == block.floor == "road", f"runs into '{other.stroke.text}' of {other.stroke.node.place}")
+                                and other.floor == block.floor == "road",
+                                f"runs into '{other.stroke.text}' of {other.stroke.node.place}")
         if after and after.floor:
             self.course.links |= {(cell, after.pose.cell), (after.pose.cell, cell)}
 

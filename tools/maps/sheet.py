@@ -22,7 +22,8 @@ def sheet(maps):
 def _panel(compiled):
     route, course, land = compiled.route, compiled.course, compiled.land
     across, down = zip(*(((z - x) * 0.7071, (x + z) * 0.7071) for x, z in [*land.plots, *course.floors]))
-    scale = min((WIDTH - 2 * MARGIN) / (max(across) - min(across)), (HEIGHT - TITLE - 2 * MARGIN) / (max(down) - min(down)), 14)
+    scale = min((WIDTH - 2 * MARGIN) / (max(across) - min(across)),
+                (HEIGHT - TITLE - 2 * MARGIN) / (max(down) - min(down)), 14)
     left = WIDTH / 2 - (max(across) + min(across)) / 2 * scale
     top = (HEIGHT + TITLE) / 2 - (max(down) + min(down)) / 2 * scale
 
@@ -35,7 +36,7 @@ def _panel(compiled):
             shapes.append(_dot(thing.pose, *(special or [DOTS[thing.code]])[0]))
     if course.boss:
         shapes.append(_dot(course.boss.pose, "#d81e5b", 1.2))
-    facts = f"{route['length']} blocks, {len(course.main.cues)} taps, {route['holds']['turns']} turns, {route['coins']} coins"
+    facts = f"{route['length']} blocks, {len(course.main.cues)} taps, {route['coins']} coins"
     return (f'<text x="{MARGIN}" y="26" font-size="19" font-weight="bold">{route["id"]} {escape(route["name"])}</text>'
             f'<text x="{MARGIN}" y="44" font-size="14">{facts}</text>'
             f'<g transform="translate({left:.1f} {top:.1f}) scale({scale:.2f}) matrix(-.7071 .7071 .7071 .7071 0 0)">'

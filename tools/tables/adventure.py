@@ -72,7 +72,7 @@ class Adventure:
         """What a stage holds and the measures of its mission. Par stands in for a map, and for its measurement."""
         route = self._build.routes.get(stage)
         if not route:
-            return {"turns": par["turns"], "ringTurns": 0, "small": par["coins"], "big": 0, "hearts": 0, "fever": []}, par
+            return dict(turns=par["turns"], ringTurns=0, small=par["coins"], big=0, hearts=0, fever=[]), par
         keen = self._measured.get((stage, "keen"))
         return route["holds"], {"seconds": keen.seconds if keen and keen.cleared else par["seconds"],
                                 "turns": route["holds"]["turns"], "coins": route["coins"]}
