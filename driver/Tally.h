@@ -4,6 +4,7 @@
 #include "driver/Ride.h"
 
 #include <filesystem>
+#include <span>
 
 struct Tally {
     Tally(const Route& route, std::string_view driver, std::span<const Outcome> outcomes);

@@ -1,6 +1,6 @@
 #include "Bench.h"
 #include "Boot.h"
-#include "Child.h"
+#include "BusiestStage.h"
 #include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/object/Scene.h"
@@ -9,22 +9,13 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Solid.h"
 #include "engine/render/View.h"
+#include "model/settings/UserStorage.h"
 
-#include <unistd.h>
-
-#include <filesystem>
+#include <numeric>
 
 using namespace engine;
 
 namespace {
-
-constexpr int FramesOfALap = 850;
-
-void OpenYard() {
-    Boot();
-    Scene::Load("Yard");
-    for (int frame = 0; frame < 200; ++frame) RunFrame();  // past the start line
-}
 
 struct InView {
     size_t objects = 0;
@@ -59,21 +50,17 @@ std::vector<Ref<MeshRenderer>> Crowd(size_t count) {
     return blocks;
 }
 
-void MeasureHeadless() {
-    OpenYard();
-    Report("headless", Pace::Of(40 * FramesOfALap, RunFrame).framesPerSecond, "fps", "20,000");
+void CountTriangles() {
     size_t most = 0;
-    for (int frame = 0; frame < FramesOfALap; ++frame) {
-        RunFrame();
-        most = std::max(most, CountInView().triangles);
-    }
-    Report("the most triangles in view during a lap", most, "", "below 50,000");
+    DriveBusiestStage([&] { RunFrame(), most = std::max(most, CountInView().triangles); });
+    EndSession();
+    Report("  the most triangles in view", most, "", "below 60,000");
 }
 
 void MeasureCrowded() {
     OpenUnseenWindow();
-    OpenYard();
-    Time::HoldPlay(true);  // the camera stands, so the count holds
+    const Ride ride(BusiestStage(), Drivers::Exact);
+    Time::SetScale(0);  // the camera stands, so the count holds
     const std::vector<Ref<MeshRenderer>> blocks = Crowd(2000 - CountInView().objects);
     for (const Solid& solid : {Solid{}, Solid{.round = 0.1f, .sides = 6}}) {
         const std::shared_ptr<Mesh> mesh = Mesh::Of({solid});
@@ -83,15 +70,38 @@ void MeasureCrowded() {
                            seen.objects, seen.triangles),
                1 / SecondsPerCall(RunFrame), "fps", solid.round > 0 ? "" : "60");
     }
+    EndSession();
 }
 
-Pace PaceOfALap(glm::ivec2 window, bool atTopQuality = false) {
+// Gives the seconds of each frame, the quickest first.
+std::vector<double> MeasureRun(std::string_view what, glm::ivec2 window, float quality, std::string_view aim = "") {
     OpenUnseenWindow(window);
-    Display::Get().smoothsInSoftware = atTopQuality;
-    OpenYard();
-    const Pace pace = Pace::Of(FramesOfALap, RunFrame);
+    if (quality > 0) UserStorage::Setting::gameQuality.Set(quality);
+    std::vector<double> frames;
+    std::clock_t spent = 0;
+    DriveBusiestStage([&] {
+        spent -= std::clock();
+        frames.push_back(SecondsFor(RunFrame));
+        spent += std::clock();
+    });
     EndSession();
-    return pace;
+    const double seconds = std::accumulate(frames.begin(), frames.end(), 0.0);
+    ReportPace(what, {frames.size() / seconds, 1000.0 * spent / CLOCKS_PER_SEC / frames.size()}, aim);
+    std::ranges::sort(frames);
+    return frames;
+}
+
+void MeasureBusiestStage() {
+    constexpr float DefaultQuality = 0;
+    const std::vector<double> frames =
+        MeasureRun("the busiest stage at the default quality", {540, 960}, DefaultQuality, "0.25");
+    const double median = frames[frames.size() / 2];
+    Report("  the longest frame, in median ones", frames.back() / median, "×", "below 2");
+    Report(fmt::format("  frames above twice the median, of {}", frames.size()),
+           frames.end() - std::ranges::upper_bound(frames, 2 * median), "", "none");
+    CountTriangles();
+    MeasureRun("the same in a window of 1920 × 1080", {1920, 1080}, DefaultQuality);
+    MeasureRun("the same at the top quality, at 540 × 960", {540, 960}, UserStorage::QUALITY_HIGH);
 }
 
 void MeasureTitle() {
@@ -103,21 +113,7 @@ void MeasureTitle() {
     EndSession();
 }
 
-// Of the real program, with sound.
-double MegabytesOfALap() {
-    const auto data = std::filesystem::temp_directory_path() / fmt::format("plimbo-yard-{}", getpid());
-    const double peak = Child({"plimbo", "--scene", "Yard", "--data", data, "--quit-after"}, FramesOfALap).AwaitEnd();
-    std::filesystem::remove_all(data);
-    return peak;
-}
-
 }  // namespace
-
-void BenchYard() {
-    MeasureHeadless();
-    EndSession();
-    MeasureCrowded();
-}
 
 void BenchDrawing() {
     ReportPace("the empty window", EmptyWindow().pace);
@@ -125,9 +121,7 @@ void BenchDrawing() {
     ReportPace("one layer: a bare window that draws one full-screen texture", OneLayer().pace);
     Report("  peak memory", OneLayer().megabytes, "MB");
 
-    ReportPace("a lap of the yard at the default quality", PaceOfALap({540, 960}), "0.33");
-    Report("  peak memory beyond one layer's", MegabytesOfALap() - OneLayer().megabytes, "MB", "below 20");
-    ReportPace("the same in a window of 1920 × 1080", PaceOfALap({1920, 1080}));
-    ReportPace("the same at the top quality, at 540 × 960", PaceOfALap({540, 960}, true));
+    MeasureBusiestStage();
+    MeasureCrowded();
     MeasureTitle();
 }
