@@ -16,10 +16,11 @@ public:
     /// For another crazy chapter alone.
     void RequestCrazyInfo(int chapterID, OnMap onSuccess, Action onFail);
 
-private:
+    // The answers.
     void OnLobby(const Dict& reply);
     void OnCrazyLobby(const Dict& reply);
 
+private:
     OnMaps onSuccess_RequestChapterInfo;
     OnMap onSuccess_RequestCrazyInfo;
     int advChapterID = 0;
