@@ -94,15 +94,41 @@ TEST(Ability, PerfectTurnsEndEvenWhenTheButtonIsPressedAgainMeanwhile) {
 
 // Every number of the setting that a skill can change, by target.
 std::map<TYPE_ABILITY_PARAM, float> Changeable(CarSetting s) {
-    const float values[] = {
-        s.colliderScaleIncr, s.comboSpeedScale, float(s.jumpCountMax), s.obstacleIgnoreProb, s.actionPenaltySpeedScale,
-        s.actionScale, s.actionPerfectProb, s.finalScoreScaleIncr, s.energyScoreScaleIncr, s.incrEnergyProb,
-        float(s.reviveCountMax), float(s.reviveEnergy), s.speedMaxIncr, s.jumpDownSpeedScale, s.comboCancelIgnoreProb,
-        float(s.incrStartEnergyAmount), float(s.feverCancelIgnore), s.reviveProb, float(s.energyScoreIncr),
-        s.incrStartEnergyAmountProb, s.coinGetScale, float(s.comboCancelIgnoreCount), s.slopeAccScale, s.slopeDecScale,
-        s.feverTimeScaleIncr, s.obstacleEffectScale[12], s.obstacleCrashProb[12], s.itemTimeScaleIncr,
-        s.feverSpeedScaleIncr, s.gravityIncr, float(s.boosterEnergyIncr), s.boosterFeverDuration,
-        float(s.boosterComboIncr), float(s.randomItemResult), s.randomItemFailProb};
+    const float values[] = {s.colliderScaleIncr,
+                            s.comboSpeedScale,
+                            float(s.jumpCountMax),
+                            s.obstacleIgnoreProb,
+                            s.actionPenaltySpeedScale,
+                            s.actionScale,
+                            s.actionPerfectProb,
+                            s.finalScoreScaleIncr,
+                            s.energyScoreScaleIncr,
+                            s.incrEnergyProb,
+                            float(s.reviveCountMax),
+                            float(s.reviveEnergy),
+                            s.speedMaxIncr,
+                            s.jumpDownSpeedScale,
+                            s.comboCancelIgnoreProb,
+                            float(s.incrStartEnergyAmount),
+                            float(s.feverCancelIgnore),
+                            s.reviveProb,
+                            float(s.energyScoreIncr),
+                            s.incrStartEnergyAmountProb,
+                            s.coinGetScale,
+                            float(s.comboCancelIgnoreCount),
+                            s.slopeAccScale,
+                            s.slopeDecScale,
+                            s.feverTimeScaleIncr,
+                            s.obstacleEffectScale[12],
+                            s.obstacleCrashProb[12],
+                            s.itemTimeScaleIncr,
+                            s.feverSpeedScaleIncr,
+                            s.gravityIncr,
+                            float(s.boosterEnergyIncr),
+                            s.boosterFeverDuration,
+                            float(s.boosterComboIncr),
+                            float(s.randomItemResult),
+                            s.randomItemFailProb};
     std::map<TYPE_ABILITY_PARAM, float> byTarget;
     for (int target = 1; float value : values) byTarget[TYPE_ABILITY_PARAM(target++)] = value;
     return byTarget;
@@ -135,8 +161,9 @@ TEST(Ability, EachTargetChangesItsOwnValueAndNoOther) {
 TEST(Ability, WhatDescribesNoneIsNamedAndPassedOver) {
     ItemRun run(ItemRun::Straight(6));
     TakeComplaints();
-    for (const char* json : {R"({"ut":1,"rt":1,"rp":1,"t1":9,"t2":203,"p1":1})", R"({"ut":1,"t1":2,"t2":203,"p1":1})",
-                             R"({"ut":"often","rt":1,"t1":2,"t2":203,"p1":1})", R"({"ut":0,"t1":1,"p1":1})", "[]", "{"}) {
+    for (const char* json :
+         {R"({"ut":1,"rt":1,"rp":1,"t1":9,"t2":203,"p1":1})", R"({"ut":1,"t1":2,"t2":203,"p1":1})",
+          R"({"ut":"often","rt":1,"t1":2,"t2":203,"p1":1})", R"({"ut":0,"t1":1,"p1":1})", "[]", "{"}) {
         run.car().mgrAbility->Create(json);
         EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr(std::string("AbilityManager:: ") + json)));
     }

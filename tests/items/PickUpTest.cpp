@@ -1,6 +1,6 @@
-#include "enginekit/objects/ObjectPool.h"
 #include "engine/assets/Templates.h"
 #include "engine/render/MeshRenderer.h"
+#include "enginekit/objects/ObjectPool.h"
 #include "items/ItemRun.h"
 #include "track/items/FieldItemRandomBox.h"
 #include "track/items/ItemActionManager.h"

@@ -42,7 +42,8 @@ TEST(Recharge, AnAutomaticAbilityFiresByItsRule) {
     };
     for (const auto& [rule, parameter, script, fires] : rows) {
         const Zigzag road(script.size());
-        const Dict skill{{"ut", "auto"}, {"rt", rule}, {"rp", parameter}, {"t1", "instantItem"}, {"t2", "coin"}, {"p1", 1}};
+        const Dict skill{{"ut", "auto"},        {"rt", rule},   {"rp", parameter},
+                         {"t1", "instantItem"}, {"t2", "coin"}, {"p1", 1}};
         ItemRun run(road.map, ItemRun::With({{"ab1", skill}}));
         std::string seen;
         for (size_t corner = 0; char step : script) {
