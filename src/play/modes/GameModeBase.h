@@ -139,6 +139,7 @@ private:
 
     void InitStartCounter();
     void OnBuild_Complete(const std::string& path);
+    void LazyInitControls();
     void InitControls_End();
     void InitTutorial();
 

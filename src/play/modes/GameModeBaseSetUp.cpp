@@ -24,6 +24,7 @@
 #include "track/build/BuilderNormalTrack.h"
 #include "track/build/DecoControl.h"
 #include "track/build/IdentityQuery.h"
+#include "track/build/ObjectFactories.h"
 #include "track/build/TrackManager.h"
 #include "track/items/RandomBoxItemRepository.h"
 #include "ui/PopupControl.h"
@@ -112,7 +113,16 @@ void GameModeBase::InitGameScene() {
 
 void GameModeBase::OnBuild_Complete(const std::string& path) {
     roadPath = path;
-    After(engine::EndOfFrame(), {this, &GameModeBase::InitControls});
+    After(engine::EndOfFrame(), {this, &GameModeBase::LazyInitControls});
+}
+
+// A text can be sound record by record and yet make no stage. That must not leave the player on the loading screen.
+void GameModeBase::LazyInitControls() {
+    try {
+        InitControls();
+    } catch (const std::exception& error) {
+        BuilderUtil::GiveUpMap(Game.map->id, error.what());
+    }
 }
 
 void GameModeBase::InitControls() {

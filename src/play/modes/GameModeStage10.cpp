@@ -26,6 +26,7 @@ void GameModeStage10::InitScene() {
 void GameModeStage10::InitControls() {
     GameModeAdventure::InitControls();
     const Ref<BossControl> boss = mgrTrack->boss();
+    if (!boss) throw engine::FormatError("it has no boss");
     OpenHud(TYPE_POPUP::gameUiStage10);
     ctlBaseUI.As<PanelGameUiStage10>()->LazyInit(ctlCarParam().energy->remains, ctlCarParam().setting->energyMax, boss);
     InitCarControls();

@@ -56,10 +56,12 @@ void GameModeTutorial::InitControls() {
     mgrScore = MakeChecked<ScoreManager>(this);
     mgrMission = MakeChecked<MissionManager>();
     CreatePlayerCar(*tutorialCar);
+    ctlCar->CreateRoadPathManager(roadPath);
     OpenHud(TYPE_POPUP::gameUiTutorial);
     SetStageLoadCompleted();
     OpenLoadingPanel(TYPE_POPUP::gameLoadingTutorial);
     ctlStageLoading->CloseAfterForSeconds();
+    PopupControl::CloseLoadingPopup();
 }
 
 bool GameModeTutorial::StartGame() {
