@@ -10,6 +10,8 @@
 #include "enginekit/space/ColliderEventProxy.h"
 #include "enginekit/space/PolygonColliderOptimizer.h"
 #include "enginekit/tasks/AsyncTaskExtension.h"
+#include "enginekit/waypoints/PathRenderers.h"
+#include "enginekit/waypoints/PhysicsBody2DMover.h"
 
 void Rooms::EngineKit() {
     using namespace Zelkin;
@@ -18,6 +20,8 @@ void Rooms::EngineKit() {
     engine::RegisterComponents<::ObjectPool, Zelkin::ObjectPool>();
     engine::RegisterComponents<SoundPlayBase, SoundPlaySingle, SoundVolumeChanger>();
     engine::RegisterComponents<ColliderEventProxy, PolygonColliderOptimizer>();
+    engine::RegisterComponents<Waypoints::Path, Waypoints::DelayWaypoint, Waypoints::RandomWaypoint, Waypoints::PathRenderer,
+        Waypoints::RandomWaypointRenderer, Waypoints::WaypointsMover, Waypoints::PhysicsBody2DMover>();
 
     engine::RestoreAtSessionEnd(SoundUtil::useSFX, SoundUtil::useBGM);
     engine::AtSessionEnd([] {
