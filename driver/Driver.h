@@ -24,7 +24,7 @@ namespace Drivers {
 
 inline constexpr Driver Exact{.name = "exact"};
 inline constexpr Driver Slowest{.name = "slowest", .turnsEarlyBy = 0.5f};
-inline constexpr Driver Fastest{.name = "fastest", .usesFever = true, .car = 60, .pet = 180};
+inline constexpr Driver Fastest{.name = "fastest", .usesFever = true, .car = 51, .pet = 61};  // the most Fever
 inline constexpr Driver Ace{.name = "ace", .tapError = 0.025f, .usesFever = true};
 inline constexpr Driver Keen{.name = "keen", .tapError = 0.045f, .lapseChance = 1 / 200.f, .usesFever = true};
 inline constexpr Driver Casual{.name = "casual", .tapError = 0.07f, .lapseChance = 1 / 50.f, .usesFever = true};

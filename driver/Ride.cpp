@@ -23,8 +23,12 @@ bool RunUntil(const bool& isDone, double seconds, const std::function<void()>& r
 
 Ride::Ride(Route route, const StageEntry& entry) : pilot_(std::move(route)) {
     EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
-    Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string&) {
-        if (self && level != Log::Level::info) ++self->outcome_.complaints;
+    Log::PrintFrom(Log::Level::exception);
+    Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
+        if (!self || level == Log::Level::info || line.starts_with("ADD_REWARD"))
+            return;  // the server's notes of what it pays
+        if (level != Log::Level::exception) fmt::print(stderr, "{}\n", line);
+        ++self->outcome_.complaints;
     });
     Shortcut::SignIn();
     Shortcut::Enter(entry);

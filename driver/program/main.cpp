@@ -97,7 +97,6 @@ bool CarryOut(const Orders& orders, const Route& route) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    Log::PrintFrom(Log::Level::warning);
     int exitCode = 0;
     try {
         const Orders orders = Orders::Parse({argv + 1, argv + argc});

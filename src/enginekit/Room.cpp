@@ -20,8 +20,9 @@ void Rooms::EngineKit() {
     engine::RegisterComponents<::ObjectPool, Zelkin::ObjectPool>();
     engine::RegisterComponents<SoundPlayBase, SoundPlaySingle, SoundVolumeChanger>();
     engine::RegisterComponents<ColliderEventProxy, PolygonColliderOptimizer>();
-    engine::RegisterComponents<Waypoints::Path, Waypoints::DelayWaypoint, Waypoints::RandomWaypoint, Waypoints::PathRenderer,
-        Waypoints::RandomWaypointRenderer, Waypoints::WaypointsMover, Waypoints::PhysicsBody2DMover>();
+    engine::RegisterComponents<Waypoints::Path, Waypoints::DelayWaypoint, Waypoints::RandomWaypoint,
+                               Waypoints::PathRenderer, Waypoints::RandomWaypointRenderer, Waypoints::WaypointsMover,
+                               Waypoints::PhysicsBody2DMover>();
 
     engine::RestoreAtSessionEnd(SoundUtil::useSFX, SoundUtil::useBGM);
     engine::AtSessionEnd([] {

@@ -39,8 +39,11 @@ children:
 };
 
 TEST_F(Waypoints, AreDrawnWithEachPointOnce) {
-    for (const auto& [fields, count] : {std::pair("", 3u), {"isClosed: true", 4}, {"isCurved: true", 51},
-                                        {"isCurved: true, isClosed: true", 76}, {"isCurved: true, linesCount: 0", 3}}) {
+    for (const auto& [fields, count] : {std::pair("", 3u),
+                                        {"isClosed: true", 4},
+                                        {"isCurved: true", 51},
+                                        {"isCurved: true, isClosed: true", 76},
+                                        {"isCurved: true, linesCount: 0", 3}}) {
         Lay(fields);
         const Ref<engine::Line> line = path->object().Get<engine::Line>();
         ASSERT_EQ(line->positions.size(), count) << fields;
@@ -108,8 +111,9 @@ TEST_F(Waypoints, ACurveIsTheSameBothWaysAndEndsInAnError) {
 }
 
 TEST_F(Waypoints, ARandomOneLiesSomewhereElseInItsEllipseEveryTime) {
-    Lay("", "", "Line: , Zelkin.Waypoints.RandomWaypoint: {radiusX: 2, radiusY: 0.1, rotation: 90}, "
-                "Zelkin.Waypoints.RandomWaypointRenderer: ");
+    Lay("", "",
+        "Line: , Zelkin.Waypoints.RandomWaypoint: {radiusX: 2, radiusY: 0.1, rotation: 90}, "
+        "Zelkin.Waypoints.RandomWaypointRenderer: ");
     float farthest = 0;
     for (int draw = 0; draw < 100; ++draw) {
         const Vec3 offset = path->CapturePosition(*mover, 1) - Vec3(1, 0, 0);

@@ -51,7 +51,8 @@ Vec3 Path::CapturePosition(const WaypointsMover& mover, int waypointIndex) {
     const Ref<RandomWaypoint> random = waypoints.at(waypointIndex)->Get<RandomWaypoint>();
     Traveller& traveller = travellers_[mover.id()];
     traveller.mover = &mover;
-    return traveller.capturedPositions[waypointIndex] = random ? random->GenerateRandomPoint() : PositionOf(waypointIndex);
+    return traveller.capturedPositions[waypointIndex] =
+               random ? random->GenerateRandomPoint() : PositionOf(waypointIndex);
 }
 
 Vec3 Path::GetHandle1(const WaypointsMover& mover, int index) const {
@@ -94,7 +95,8 @@ Vec3 Path::Captured(const WaypointsMover& mover, int index) const {
     return travellers_.at(mover.id()).capturedPositions.at(index);
 }
 
-std::vector<Vec3> Path::MakePart(const WaypointsMover& mover, int fromIndex, int toIndex, bool isForwardDirection) const {
+std::vector<Vec3> Path::MakePart(const WaypointsMover& mover, int fromIndex, int toIndex,
+                                 bool isForwardDirection) const {
     const Vec3 from = Captured(mover, fromIndex), to = Captured(mover, toIndex);
     if (!isCurved) return {from, to};
     const Vec3 leaving = isForwardDirection ? GetHandle1(mover, fromIndex) : GetHandle2(mover, fromIndex);
