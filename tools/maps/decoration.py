@@ -12,6 +12,7 @@ TRIANGLES = 60_000  # in view
 RESERVED = 22_000  # of them for the car, signs, items, obstacles, effects and the background
 CLUMP_EVERY = 2  # blocks of road
 TRIES = 12
+ARENA = 3.7  # blocks round a boss
 TOWARDS_CAMERA = (180, 270)  # the yaws at which a model, which faces -z, shows its front
 
 
@@ -43,12 +44,13 @@ class Decoration:
         return [Thing(DECORATION, each.prop.template, each.pose, yaw=each.yaw, for_show=True) for each in self._placed]
 
     def _find_kept_clear(self):
-        """The doors, the first blocks of a run-off, and the places of what stands beside the road."""
+        """The doors, the first blocks of a run-off, the places of what stands beside the road, and a boss's arena."""
         course = self._course
         ends = [course.main.blocks[0].pose.moved(ahead) for ahead in (-1, 0)]
         ends += [] if course.boss else [course.path[-1].moved(ahead) for ahead in (0, 1, 2, 3)]
         cells = {pose.moved(right=side).cell for pose in ends for side in (-1, 0, 1)}
         cells |= {cell for pose, radius in course.footings for cell in cells_around(pose.cell, radius)}
+        cells |= set(cells_around(course.boss.pose.cell, ARENA)) if course.boss else set()
         return cells | {cell for cell in self._land.run_offs if self._land.nearest[cell][0] <= 1}
 
     # Sights and clumps
