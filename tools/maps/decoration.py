@@ -31,6 +31,8 @@ class Decoration:
         self._views = [block.pose for way in course.ways for block in way.blocks[::2]]
         self._keep_clear = self._find_kept_clear()
 
+        for cell in self._arena():
+            land.add(cell)
         for sight in course.sights:
             self._show(sight)
         self._strew_clumps()
@@ -50,8 +52,12 @@ class Decoration:
         ends += [] if course.boss else [course.path[-1].moved(ahead) for ahead in (0, 1, 2, 3)]
         cells = {pose.moved(right=side).cell for pose in ends for side in (-1, 0, 1)}
         cells |= {cell for pose, radius in course.footings for cell in cells_around(pose.cell, radius)}
-        cells |= set(cells_around(course.boss.pose.cell, ARENA)) if course.boss else set()
+        cells |= set(self._arena())
         return cells | {cell for cell in self._land.run_offs if self._land.nearest[cell][0] <= 1}
+
+    def _arena(self):
+        boss = self._course.boss
+        return cells_around(boss.pose.cell, ARENA) if boss else []
 
     # Sights and clumps
 
