@@ -10,17 +10,16 @@ bool Has(const std::vector<Collider*>& colliders, const Collider* collider) {
     return std::ranges::find(colliders, collider) != colliders.end();
 }
 
-std::vector<Collider*> Overlapping(const Collider& collider) {
+void FindOverlapping(const Collider& collider, std::vector<Collider*>& found) {
     Volume volume = collider.volume();
     LayerMask layers = Physics::LayersMetBy(collider.object().layer);
-    std::vector<Collider*> found;
+    found.clear();
     for (const ColliderGrid::Entry* entry : ColliderGrid::Get().Near(volume.bounds())) {
         Collider& other = *entry->collider;
         if (!collider.isTrigger() && !other.isTrigger()) continue;
         if (&other.object() == &collider.object() || !(layers & Layers::Mask(other.object().layer))) continue;
         if (Overlap(volume, entry->volume)) found.push_back(&other);
     }
-    return found;
 }
 
 }  // namespace
@@ -74,13 +73,14 @@ bool Triggers::Report(const Pair& pair, Hook hook) {
 }
 
 void Triggers::Compare(Collider& collider, Pairs& entered, Pairs& left) {
-    std::vector<Collider*> now = Overlapping(collider);
-    for (Collider* other : std::vector(collider.touching_)) {
-        if (Has(now, other)) continue;
+    FindOverlapping(collider, now_);
+    before_ = collider.touching_;
+    for (Collider* other : before_) {
+        if (Has(now_, other)) continue;
         Part(collider, *other);
         left.insert(PairOf(collider, *other));
     }
-    for (Collider* other : now) {
+    for (Collider* other : now_) {
         if (Has(collider.touching_, other)) continue;
         collider.touching_.push_back(other);
         other->touching_.push_back(&collider);

@@ -33,6 +33,7 @@ private:
     void Part(Collider& a, Collider& b);
 
     Pairs staying_;
+    std::vector<Collider*> before_, now_;  // what `Compare` compares; kept, so that it allocates nothing
 };
 
 }  // namespace engine
