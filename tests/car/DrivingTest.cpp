@@ -177,7 +177,8 @@ TEST(Driving, EverySlopeIsClimbedAndDescendedAtItsPitch) {
         SCOPED_TRACE(quarters);
         RestartSession();
         SmallMap map;
-        CarRun run(map.Road(2).Slope(3, quarters).Road(3).Slope(3, -quarters).Road(4).Finish(), {}, quarters % 2 ? 60 : 30);
+        CarRun run(map.Road(2).Slope(3, quarters).Road(3).Slope(3, -quarters).Road(4).Finish(), {},
+                   quarters % 2 ? 60 : 30);
         const float angle = SlopeParam::ANGLE_LIST[quarters - 1];
 
         ASSERT_TRUE(run.UntilAlong(5));

@@ -10,7 +10,8 @@ TEST(Energy, KeepsWithinItsBoundsAndWarnsOfTheLastHeart) {
     const struct {
         int before, point, change, hearts;
         std::vector<PlimboEventType> events;
-    } cases[] = {{4, 5, 2, 3, {}}, {6, -1, -1, 2, {}}, {3, -5, -3, 0, {ENERGY_EMPTY}}, {0, 2, 2, 1, {ENERGY_ONE_REMAIN}}};
+    } cases[] = {
+        {4, 5, 2, 3, {}}, {6, -1, -1, 2, {}}, {3, -5, -3, 0, {ENERGY_EMPTY}}, {0, 2, 2, 1, {ENERGY_ONE_REMAIN}}};
     for (const auto& [before, point, change, hearts, events] : cases) {
         energy.remains = before;
         run.events.clear();

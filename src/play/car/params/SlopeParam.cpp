@@ -43,17 +43,11 @@ void SlopeParam::InitSlopeInfos() {
 }
 
 void SlopeParam::CheckGround(const Object& car, int currDirIdx) {
+    const int before = std::exchange(currIdx, SlopeBelow(car, currDirIdx));
     const float pitch = car.euler().x;
-    const int index = SlopeBelow(car, currDirIdx);
-    if (index != currIdx) {
-        currIdx = index;
-        return StartRotation(pitch, index != 0 ? PitchOfSlope(index) : pitch);  // the next check levels it
-    }
-    if (active) return;
-
-    // A landing leaves the nose down.
     const float wanted = PitchOfSlope(currIdx);
-    if (std::abs(std::remainder(pitch - wanted, 360.f)) > 0.01f) StartRotation(pitch, wanted);
+    const bool isAskew = std::abs(std::remainder(pitch - wanted, 360.f)) > 0.01f;  // as after a landing
+    if (currIdx != before || (isAskew && !active)) StartRotation(pitch, wanted);
 }
 
 /// Over nothing, the last one holds.
