@@ -1,5 +1,5 @@
+#include "Boot.h"
 #include "constants/Constants.h"
-#include "engine/time/Time.h"
 #include "play/stage/StageSetting.h"
 #include "track/TrackTesting.h"
 #include "track/build/BuilderChapterMap.h"
@@ -31,7 +31,7 @@ std::vector<std::string> NamesBelow(const std::string& path) {
 class Builder : public testing::Test {
 protected:
     void SetUp() override {
-        Shortcut::SignIn();
+        Boot();
         Game.map = MakeChecked<DMap>(Dict{{"id", "1"}});
         Game.gameRule = MakeChecked<GameRuleItemInfo>();
         PutContent("templates/WorldKit/Road/P_Road_Test.yaml",
@@ -60,7 +60,7 @@ TEST_F(Builder, MakesWhatStandsAtOnceAndTheRestAFrameLater) {
     EXPECT_THAT(NamesBelow("_Road/P_Road_Test"), ElementsAre("R", "L", "T"));
     EXPECT_FALSE(road.Get<engine::Collider>()->enabled());
     EXPECT_EQ(engine::Layers::Mask(Find("_Colliders/Wall")->layer), Constants::LAYER_FLOOR());
-    EXPECT_THAT(Find("Wall")->Get<engine::Collider>()->bounds().center(), IsAt(Vec3(0, 1, 1)));
+    EXPECT_THAT(Find("Wall")->Get<engine::Collider>()->bounds().center, IsAt(Vec3(0, 1, 1)));
     const Object& ferry = *Find("_Moving/Ferry");
     EXPECT_TRUE(ferry.childCount() == 0 && !built);
 

@@ -98,7 +98,7 @@ TEST(MapText, WhatIsDamagedIsRefusedWithItsRecord) {
         {Head + "m:1|k|0|0|AT,1,1,0,0,0,A,77,0,0,0,0", "'77' is none of the known kinds"},
         {Head + "e:1|k|0|0@e:1|k|0|0", "record 3 (e:1|k|0|0): its uid is taken"},
         {Head + "e:1:9|k|0|0", "no uid is '9'"},
-        {Head + "m:1|k|0|0|ST,1,,1,8", "no uid is '8'"},
+        {Head + "m:1|k|0|0|ST,1,,8", "no uid is '8'"},
         {Head + "m:1|k|0|0|MT,1,2,KEY,soon", "'soon' is not a number"},
         {Head + "l:1|k|0|0|JR", "a field is missing"},
         {Head + "j:1|k|0|0|1,0,1,many,1,4", "'many' is not a whole number"},

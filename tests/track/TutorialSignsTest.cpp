@@ -59,7 +59,7 @@ TEST(TutorialSigns, TapsCountAgainBehindTheBlockedStretch) {
 
 TEST(TutorialSigns, ANumberedPanelOpensOnceButNumberNineOnEveryPass) {
     for (const int number : {9, 77}) {
-        PutContent(fmt::format("templates/Scene/Panels/Tutorial/PanelTutoIngameMsg_{:04}.yaml", number), "tag: lesson");
+        PutContent(fmt::format("templates/Scene/Panels/Tutorial/PanelTutoIngameMsg_{:04}.yaml", number), "{tag: lesson, components: {PlainPanel: }}");
     }
     SmallMap map;
     map.Road(2).Sign("P_Sign_30_TutoTrigger", "GT,77").Road(2).Sign("P_Sign_30_TutoTrigger", "GT,9");
