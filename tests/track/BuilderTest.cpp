@@ -108,7 +108,8 @@ TEST_F(Builder, HandsObstaclesAndTheirSignsTheirSettings) {
     const NpcSignTurnCross& crossing = *StageRun::Near<NpcSignTurnCross>({});
     EXPECT_TRUE(crossing.xPlus && !crossing.xMinus && !crossing.zPlus && crossing.zMinus);
     const NpcSignPause& stop = *StageRun::Near<NpcSignPause>({});
-    EXPECT_EQ(std::tuple(stop.waitTime, stop.useRandomPosition, stop.radius, stop.randomP), std::tuple(1.5, false, 3, 0.5));
+    EXPECT_EQ(std::tuple(stop.waitTime, stop.useRandomPosition, stop.radius, stop.randomP),
+              std::tuple(1.5, false, 3, 0.5));
     EXPECT_EQ(StageRun::Near<NpcSignJumpTrans>({})->jumpTo->object().position().x, 8);
     EXPECT_EQ(StageRun::Near<NpcSignJumpTransRand>({})->jumpTo.size(), 2u);
 }
@@ -162,8 +163,10 @@ children: {Heavy: {}, High: {}, Normal: {}, Low: {}, VeryLow: {}, Shadow: {tag: 
     StageRun run(SmallMap().Put({'e', "PF_NTreeTest"}).Road(3).Finish(), {.stage = 2}, Event::GAME_READY);
 
     const std::pair<float, std::string> levels[] = {
-        {1, "Heavy Normal Low VeryLow Shadow "}, {0.995f, "Heavy Normal Low VeryLow "},
-        {0.66f, "Low VeryLow "},                 {0, ""},
+        {1, "Heavy Normal Low VeryLow Shadow "},
+        {0.995f, "Heavy Normal Low VeryLow "},
+        {0.66f, "Low VeryLow "},
+        {0, ""},
         {0.333f, "VeryLow "},
     };
     for (const auto& [level, expected] : levels) {

@@ -31,7 +31,7 @@ TEST(MovingBlocks, EveryKindOfRouteGoesItsWay) {
         {YoyoOnce, {a, b}, {1, 3, 1, 0, 0, 0}, false},
         {Loops, {a}, {1, 1, 1, 1, 1, 1}, false},
         {Loops, {}, {0, 0, 0, 0, 0, 0}, false},
-        {Yoyo, {"0,1,0,0,0,0", "0,1,0,0,0,0"}, {0, 0, 0, 0, 0, 0}, true},  // takes no time at all
+        {Yoyo, {"0,1,0,0,0,0", "0,1,0,0,0,0"}, {0, 0, 0, 0, 0, 0}, true},         // takes no time at all
         {Once, {"0.1,0,0,0,5,0", "0.1,0.4,0,0,2,0"}, {5, 6, 7, 7, 7, 7}, false},  // jumps
     };
     SmallMap map;

@@ -57,10 +57,10 @@ TEST(Signs, ATurnIsJudgedByItsDistanceFromTheMiddle) {
         int accuracy;
         bool isRaised;
     } cases[] = {
-        {0, 0, 1, false, great, 0, false},     {-0.2f, 0, 0, false, great, 48, false},
-        {0.25f, 0, 0, false, good, 60, false}, {0.375f, 0, 0, false, bad, 96, false},
+        {0, 0, 1, false, great, 0, false},         {-0.2f, 0, 0, false, great, 48, false},
+        {0.25f, 0, 0, false, good, 60, false},     {0.375f, 0, 0, false, bad, 96, false},
         {0.25f, 0.5f, 0, false, great, 60, false}, {0.6f, 0.5f, 0, false, good, 100, false},
-        {0.6f, 0, 1, false, great, 100, true}, {0.6f, 0, 0, true, great, 100, true},
+        {0.6f, 0, 1, false, great, 100, true},     {0.6f, 0, 0, true, great, 100, true},
     };
     ParamControl& car = *run.car().ctlParam;
     for (const auto& tap : cases) {

@@ -53,7 +53,8 @@ TEST(Track, KnowsItsFloorsItsStartAndWhoIsWho) {
     const IdentityQuery& identities = IdentityQuery::instance();
     const engine::Collider &car = *run.car().GetCollider(), &obstacle = *track.obsTargetList.at(0)->coll;
     EXPECT_TRUE(identities.IsCarActor(car) && identities.GetCarControl(car) && !identities.GetObstacle(car));
-    EXPECT_TRUE(!identities.IsCarActor(obstacle) && identities.GetObstacle(obstacle) && !identities.GetBullet(obstacle));
+    EXPECT_TRUE(!identities.IsCarActor(obstacle) && identities.GetObstacle(obstacle) &&
+                !identities.GetBullet(obstacle));
 }
 
 TEST(Track, ARingWithoutAnEndSignEndsWhereItBegan) {

@@ -50,7 +50,8 @@ TEST(TutorialSigns, ALessonHaltsThePlayAndItsGroupComesBackAfterAMistake) {
 }
 
 TEST(TutorialSigns, TapsCountAgainBehindTheBlockedStretch) {
-    StageRun run(SmallMap().Road(2).Sign("P_Sign_31_BlockActionTrigger", "BA,0,1,-1,1,1.9,3").Road(6).Finish(), FirstTime);
+    StageRun run(SmallMap().Road(2).Sign("P_Sign_31_BlockActionTrigger", "BA,0,1,-1,1,1.9,3").Road(6).Finish(),
+                 FirstTime);
     run.TapAt(Ahead(4.5f));
     EXPECT_EQ(run.Count(Event::JUMP), 0);
     run.TapAt(Ahead(5));
@@ -59,7 +60,8 @@ TEST(TutorialSigns, TapsCountAgainBehindTheBlockedStretch) {
 
 TEST(TutorialSigns, ANumberedPanelOpensOnceButNumberNineOnEveryPass) {
     for (const int number : {9, 77}) {
-        PutContent(fmt::format("templates/Scene/Panels/Tutorial/PanelTutoIngameMsg_{:04}.yaml", number), "{tag: lesson, components: {PlainPanel: }}");
+        PutContent(fmt::format("templates/Scene/Panels/Tutorial/PanelTutoIngameMsg_{:04}.yaml", number),
+                   "{tag: lesson, components: {PlainPanel: }}");
     }
     SmallMap map;
     map.Road(2).Sign("P_Sign_30_TutoTrigger", "GT,77").Road(2).Sign("P_Sign_30_TutoTrigger", "GT,9");
