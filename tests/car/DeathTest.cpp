@@ -1,12 +1,10 @@
 #include "car/CarRun.h"
 #include "model/events/EventWatch.h"
 #include "model/events/Payloads.h"
+#include "play/Runs.h"
 #include "play/car/looks/AnimationManager.h"
 #include "play/score/ComboParam.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
-
-using enum PlimboEventType;
-using testing::ElementsAre;
 
 namespace {
 
@@ -122,7 +120,7 @@ TEST(Death, WithoutEnergyTheCarStandsAndCannotJump) {
     EXPECT_EQ(run.along(), stoppedAt);
 }
 
-TEST(Death, AHighWallHoldsTheCarButLeavingStillEndsTheRun) {
+TEST(Death, AHighWallHoldsTheCarButThePauseStillLeadsOut) {
     SmallMap map;
     map.Road(3);
     for (float height : {1, 2, 3}) map.Put({'b', "P_Road_01_C01", "1|", {0, height, 1}});
@@ -131,6 +129,16 @@ TEST(Death, AHighWallHoldsTheCarButLeavingStillEndsTheRun) {
     EXPECT_LT(run.along(), 3.5f);
     EXPECT_TRUE(run.car().gfxBalloon->activeSelf());
 
+    PressBack();
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gamePauseStage));
+    ClickOnTop("btnExit");
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gameExitConfirm));
+    ClickOnTop("btnYes");
+    EXPECT_TRUE(run.Until([&] { return run.Count(INGAME_FAIL) == 1; }));
+}
+
+TEST(Death, LeavingIsNeverCaughtByARevive) {
+    DeadlyRun run(StraightRoad(12));
     Game.SetPaused(true);
     run.car().ProcDead(TYPE_GAMEOVER::exit);
     EXPECT_THAT(run.deaths, ElementsAre(TYPE_GAMEOVER::exit));

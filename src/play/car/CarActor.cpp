@@ -240,7 +240,7 @@ Routine CarActor::WatchForGameOver() {
         const TrackManager& track = *ctlGame->mgrTrack;
 
         TYPE_GAMEOVER type = TYPE_GAMEOVER::none;
-        // A slope may lie right above a block of the verge.
+        // On a slope the car is never taken to be beside the road.
         if (!track.IsLocatedOnRoad(object(), !ctlParam->slope->isLocated() && isGrounded())) {
             type = TYPE_GAMEOVER::wrongRoad;
         }
