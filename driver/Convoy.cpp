@@ -30,8 +30,8 @@ void Fork(const std::function<void()>& work) {
     _exit(0);
 }
 
-bool ShareACar(const Trip& a, const Trip& b) {
-    return a.driver.car == b.driver.car && a.driver.pet == b.driver.pet;
+bool StartAlike(const Trip& a, const Trip& b) {
+    return a.driver.car == b.driver.car && a.driver.pet == b.driver.pet && a.driver.isCoached == b.driver.isCoached;
 }
 
 }  // namespace
@@ -42,7 +42,7 @@ std::vector<Outcome> DriveInConvoy(const Route& route, const std::vector<Trip>& 
     for (size_t i = 0; i < trips.size(); engine::EndSession()) {
         engine::Time::Use(std::make_unique<engine::VirtualTime>(1.0 / framesPerSecond));
         Ride ride(route, trips[i].driver);
-        for (const Trip& first = trips[i]; i < trips.size() && ShareACar(first, trips[i]); ++i, ++underWay) {
+        for (const Trip& first = trips[i]; i < trips.size() && StartAlike(first, trips[i]); ++i, ++underWay) {
             if (underWay == jobs) wait(nullptr), --underWay;
             Fork([&] { outcomes[i] = ride.Drive(trips[i].driver, trips[i].seed); });
         }

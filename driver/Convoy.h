@@ -1,5 +1,5 @@
-// Drives many runs side by side. A stage is loaded once for each car, and every run is a fork of the game at its
-// countdown; so one that crashes takes only itself down.
+// Drives many runs side by side. A stage is loaded once for trips that start alike, and every run is a fork of the game
+// at its countdown; so one that crashes takes only itself down.
 #pragma once
 
 #include "driver/Ride.h"

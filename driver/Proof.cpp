@@ -5,6 +5,7 @@ namespace Proof {
 std::vector<Trip> Trips(const Route& route) {
     std::vector<Trip> trips = {{Drivers::Exact}, {Drivers::Slowest}};
     for (int flag = 1; flag <= route.flags; ++flag) trips.push_back({{.name = "dozing", .dozesAtFlag = flag}});
+    trips.push_back({{.name = "coached", .isCoached = true}});
     trips.push_back({Drivers::Fastest});
     return trips;
 }

@@ -2,6 +2,7 @@
 
 #include "constants/PopupType.h"
 #include "core/numbers/MathUtil.h"
+#include "driver/shortcut/Shortcut.h"
 #include "engine/platform/App.h"
 #include "engine/time/Time.h"
 #include "model/events/EventWatch.h"
@@ -21,7 +22,7 @@ bool RunUntil(const bool& isDone, double seconds, const std::function<void()>& r
 
 }  // namespace
 
-Ride::Ride(Route route, const StageEntry& entry) : pilot_(std::move(route)) {
+Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
     EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
     Log::PrintFrom(Log::Level::exception);
     Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
@@ -31,6 +32,8 @@ Ride::Ride(Route route, const StageEntry& entry) : pilot_(std::move(route)) {
         ++self->outcome_.complaints;
     });
     Shortcut::SignIn();
+    const StageEntry entry{
+        .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
     Shortcut::Enter(entry);
     if (!RunUntil(isCountingDown_, LongestLoading, engine::RunFrame)) {
         throw std::runtime_error(fmt::format("stage {} does not begin", entry.stage));

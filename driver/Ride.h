@@ -2,7 +2,6 @@
 #pragma once
 
 #include "driver/Pilot.h"
-#include "driver/shortcut/Shortcut.h"
 #include "engine/Frame.h"
 
 /// Plain bytes, so that it can come from another process.
@@ -29,10 +28,8 @@ struct Outcome {
 class Ride : public engine::Tracked {
 public:
     /// Begins the session's game, and runs it until the countdown.
-    Ride(Route route, const StageEntry& entry);
-    /// In the driver's own car.
-    Ride(const Route& route, const Driver& driver)
-        : Ride(route, {.stage = route.id, .car = driver.car, .pet = driver.pet}) {}
+    /// The driver chooses the car and the coach; any other with the same can then drive.
+    Ride(Route route, const Driver& driver);
 
     /// To the clear or the failure; an offer to revive is one. `runFrame` may look at the frame that it runs.
     Outcome Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame = engine::RunFrame);

@@ -7,6 +7,7 @@
 #include "flow/login/GSLogin.h"
 #include "flow/login/GSStatus.h"
 #include "model/G.h"
+#include "play/Milestones.h"
 #include "scenes/SceneChanger.h"
 #include "services/ExampleSite.h"
 #include "services/cards/ServiceCard.h"
@@ -15,6 +16,7 @@
 void Launch(const std::optional<std::string>& scene) {
     Boot();
     ServiceCard::SwitchOn();
+    NoteMilestones();
     WorkingCopies::DropOutdated();
     G.InitEngineSetting();
     scene ? engine::Scene::Load(*scene) : SceneChanger::ChangeToSplash();
@@ -55,5 +57,4 @@ void OpenRooms() {
     Rooms::Obstacles();
     Rooms::Items();
     Rooms::Hud();
-    Rooms::Yard();
 }

@@ -25,6 +25,5 @@ void Track();
 void Obstacles();
 void Items();
 void Hud();
-void Yard();
 
 }  // namespace Rooms

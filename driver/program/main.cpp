@@ -2,6 +2,7 @@
 #include "driver/Proof.h"
 #include "driver/Tally.h"
 #include "driver/program/Orders.h"
+#include "driver/shortcut/Shortcut.h"
 #include "engine/audio/Speakers.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Window.h"
@@ -52,8 +53,9 @@ void OpenForAPerson() {
 // With the countdown before it and the show after it.
 void Show(const Route& route, const Orders& orders, const std::function<void()>& runFrame) {
     constexpr double ShowSeconds = 1.7, BossShowSeconds = 7;
-    const Driver driver = orders.drivers.empty() ? Drivers::Exact : orders.drivers.front();
-    Ride ride(route, {.stage = route.id, .car = driver.car, .pet = driver.pet, .isReplay = !orders.withCoach});
+    Driver driver = orders.drivers.empty() ? Drivers::Exact : orders.drivers.front();
+    driver.isCoached = orders.withCoach;
+    Ride ride(route, driver);
     const Outcome outcome = ride.Drive(driver, orders.seed, runFrame);
     const double end = engine::Time::Now() + (route.ringFrom ? BossShowSeconds : ShowSeconds);
     while (engine::Time::Now() < end && !engine::App::Get().isQuitting) runFrame();
