@@ -130,6 +130,7 @@ TEST(Boss, WithoutTargetsHisMinionsComeAtThePivot) {
         RestartSession();
         Fight fight;
         fight.Park();
+        RunFrames(2);  // he has read his targets
         fight.boss->targets.clear();
         fight.boss->attackType = type;
         fight.boss->projectileLimit = 1;

@@ -9,6 +9,11 @@ using enum PlimboEventType;
 
 constexpr Vec3 Aside{10, 0, 0};  // where movers begin, out of the parked car's way
 
+/// For many cases side by side.
+Vec3 Lane(size_t index) {
+    return {5.f * static_cast<float>(index), 0, 0};
+}
+
 /// Puts things at offsets from `Aside`, along the world's axes.
 struct Field {
     Field& Put(char code, const std::string& name, Vec3 offset, int dirIdx, const std::string& tail) {
@@ -65,20 +70,24 @@ TEST(Movements, APathIsTravelledAsTheMapSays) {
         Vec3 early, late;  // after 0.5 s and 1.25 s
     };
     const Case cases[] = {
+        {"0,0,Linear,1,Yoyo,1|10,0,2", {0, 0, 1}, {0, 0, 2}},
         {"1,0,Linear,0,Yoyo,1|2,0,0", {1, 0, 0}, {1.5f, 0, 0}},
         {"1,0,Linear,0,Restart,1|1,0,0|1,0,1", {1, 0, 0}, {0.5f, 0, 0}},
         {"1,0,Linear,0,Incremental,1|2,0,0", {1, 0, 0}, {2.5f, 0, 0}},
-        {"0,0,Linear,1,Yoyo,1|10,0,2", {0, 0, 1}, {0, 0, 2}},
         {"1,0,CatmullRom,1,Yoyo,1|1,0,1|2,0,0", {1, 0, 1}, {2, 0, 0}},
         {"1,0,2,1,Yoyo,1|0,0,1|2,0,1|2,0,0", {1, 0, 0.75f}, {2, 0, 0}},
         {"1,0,Linear,0,Yoyo,0|2,0,0", {}, {}},  // no time
         {"1,0,2,1,Yoyo,1|0,0,1|2,0,1", {}, {}},  // too few points for a Bezier curve
     };
-    for (const Case& each : cases) {
-        RestartSession();
-        Watch run(Field().Mover("PO_T1_016_RollingSpike", each.tail));
-        EXPECT_THAT(run.OffsetAfter(0.5), IsNear(each.early, 0.1f)) << each.tail;
-        EXPECT_THAT(run.OffsetAfter(0.75), IsNear(each.late, 0.1f)) << each.tail;
+    Field field;
+    for (size_t i = 0; i < std::size(cases); ++i) field.Put('j', "PO_T1_016_RollingSpike", Lane(i), 0, cases[i].tail);
+    Watch run(field);
+    const auto movers = engine::Scene::FindComponents<Obstacle>();
+    for (const auto& [seconds, place] : {std::pair{0.5, &Case::early}, {0.75, &Case::late}}) {
+        RunSeconds(seconds);
+        for (size_t i = 0; i < std::size(cases); ++i) {
+            EXPECT_THAT(movers.at(i)->pos() - Aside - Lane(i), IsNear(cases[i].*place, 0.1f)) << cases[i].tail;
+        }
     }
 }
 
@@ -116,12 +125,18 @@ TEST(Movements, SignsSteerWhoComesTheirWay) {
         {"Pause", 0, "P,5,0,1,0,0", {0, 0, -3}, 0},
         {"Pause", 0, "P,5,0,1,1,1", {0, 0, -3}, 0},
     };
-    for (const Case& each : cases) {
-        SCOPED_TRACE(fmt::format("{} {} {}", each.kind, each.signDirIdx, each.tail));
-        RestartSession();
-        Watch run(Field().Mover(Moving("sign")).Sign(each.kind, {0, 0, -1}, each.signDirIdx, each.tail));
-        EXPECT_THAT(run.OffsetAfter(1.5), IsNear(each.after, 0.13f));
-        EXPECT_EQ(run.mover->dirIdx(), each.dirIdx);
+    Field field;
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        field.Put('j', Moving("sign"), Lane(i), 0, "");
+        field.Sign(cases[i].kind, Lane(i) + Vec3(0, 0, -1), cases[i].signDirIdx, cases[i].tail);
+    }
+    Watch run(field);
+    RunSeconds(1.5);
+    const auto movers = engine::Scene::FindComponents<Obstacle>();
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        SCOPED_TRACE(fmt::format("{} {} {}", cases[i].kind, cases[i].signDirIdx, cases[i].tail));
+        EXPECT_THAT(movers.at(i)->pos() - Aside - Lane(i), IsNear(cases[i].after, 0.13f));
+        EXPECT_EQ(movers.at(i)->dirIdx(), cases[i].dirIdx);
     }
 }
 
@@ -198,6 +213,7 @@ TEST(Chaser, GoesBackToWhereItWasAtTheFlagAndWaits) {
 
 TEST(Chaser, EveryThirdBadTurnEnragesItForAWhile) {
     Chase run("1,3,1,2,0.3,0,1.4,0,0.5,1,3");
+    RunFrames(2);
     using enum ACTION_RESULT;
     for (ACTION_RESULT result : {bad, bad, great, bad}) {
         EXPECT_FALSE(run.follow().isBerserk);
