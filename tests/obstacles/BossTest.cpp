@@ -15,7 +15,8 @@ const std::vector<PlimboEventType> Finale{START_FINISH_ATTACK_TO_BOSS, CRASH_FIN
 struct Fight : ObstacleRun {
     static constexpr Vec3 Target{3, 0, -6};
 
-    explicit Fight(const std::string& sign = "P_Sign_14_Attack2", bool isReplay = true, PlimboEventType first = GAME_START)
+    explicit Fight(const std::string& sign = "P_Sign_14_Attack2", bool isReplay = true,
+                   PlimboEventType first = GAME_START)
         : ObstacleRun(Map(sign), {.stage = 10, .isReplay = isReplay}, first), boss(Near<BossControl>(Spot)) {}
 
     static Vec3 SignPlace(int index) { return {0, 0, -3.f * static_cast<float>(index + 1)}; }
@@ -56,6 +57,7 @@ TEST(Boss, TheCountdownWaitsForHisEntrance) {
 TEST(Boss, ThreeRamsEndTheFightEvenWithHisSphereSwitchedOn) {
     Fight fight;
     fight.boss->obstacle->coll->SetEnabled(true);
+    fight.boss->object().SetLocalScale(Vec3(1.1f));  // or the wheels would stop a hair above it
     fight.Ram(0);
     EXPECT_EQ(fight.boss->health(), 2);
     fight.Ram(1);
@@ -119,6 +121,7 @@ TEST(Boss, TheLimitIsLookedAtOncePerAttack) {
     fight.Park();
     fight.boss->attackType = TypeBossAttack::target;
     fight.boss->attackCount = 3;
+    fight.boss->projectileLimit = 4;
     fight.AttackSoon();
     RunSeconds(1);
     EXPECT_EQ(fight.boss->spawnCount, 6) << "of four at most";
@@ -148,7 +151,8 @@ TEST(Boss, AStompedMinionComesBackWhole) {
     fight.TapAt({0, 0, -0.6f});
     ASSERT_TRUE(fight.Until(PRESS_OBSTACLE, 1));
     ASSERT_TRUE(fight.Until([&] { return !pup->object().activeSelf(); }));
-    for (int i = 0; i < fight.boss->projectileLimit; ++i) Obstacle::Spawn(fight.boss->projectile, true, Fight::Target, {}, {});
+    for (int i = 0; i < fight.boss->projectileLimit; ++i)
+        Obstacle::Spawn(fight.boss->projectile, true, Fight::Target, {}, {});
     RunFrames(2);
     EXPECT_TRUE(pup->object().activeSelf());
     EXPECT_FALSE(pup->crashed);

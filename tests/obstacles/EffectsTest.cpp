@@ -111,7 +111,7 @@ TEST(Effects, AParticleIsShownByTheHitAndHiddenForTheNextLife) {
 
 TEST(Effects, APushHoldsWhileTheCarIsInsideAndFacesAsAsked) {
     const std::tuple<const char*, int, Vec3> cases[] = {
-        {"PO_T5_003_TileBelt", 0, {0, 0, -1.5f}}, {"PO_T5_003_TileBelt", 2, {0, 0, 1}}, {"PO_T5_003_TileBelt", 1, {}},
+        {"PO_T5_003_TileBelt", 0, {0, 0, -1.5f}}, {"PO_T5_003_TileBelt", 2, {0, 0, 1}},   {"PO_T5_003_TileBelt", 1, {}},
         {"PO_T5_005_TileFan", 1, {-1.2f, 0, 0}},  {"PO_T5_005_TileFan", 3, {1.2f, 0, 0}}, {"PO_T5_005_TileFan", 0, {}},
     };
     for (const auto& [name, turn, push] : cases) {

@@ -146,7 +146,8 @@ TEST(Crash, WhatFliesOffTheRoadIsGoneBelowTheTrack) {
 }
 
 TEST(Crash, WhatLandsAndIsNotToBeDestroyedComesBack) {
-    SmallMap map = ObstacleRun::Meeting(OwnObstacle("crashType: flyAway, destroyAfterCrash: false, autoActiveTime: 0.1"));
+    SmallMap map =
+        ObstacleRun::Meeting(OwnObstacle("crashType: flyAway, destroyAfterCrash: false, autoActiveTime: 0.1"));
     for (int x = 1; x < 8; ++x) {
         for (int back = 7; back < 15; ++back) map.Put({'b', "P_Road_01_C01", "1|", Vec3(-x, 0, -back)});
     }

@@ -12,7 +12,9 @@ using enum PlimboEventType;
 
 /// A parked car, and a machine that fires away from it.
 struct Range : ObstacleRun {
-    explicit Range(const std::string& fields) : ObstacleRun(Map(fields)), machine(Near<ObstacleControl>(Spot)) { Park(); }
+    explicit Range(const std::string& fields) : ObstacleRun(Map(fields)), machine(Near<ObstacleControl>(Spot)) {
+        Park();
+    }
 
     static SmallMap Map(const std::string& fields) {
         PutContent("templates/GameKit/Obstacle/PO_T1_002_Stand.yaml",
@@ -107,7 +109,9 @@ children:
         std::erase_if(children, [&](const std::string& name) { return !owner.FindChild(name)->activeSelf(); });
         return children.size();
     };
-    for (const auto& [quality, count] : {std::pair{UserStorage::QUALITY_LOW, 0u}, {UserStorage::QUALITY_NORMAL, 1u}, {UserStorage::QUALITY_HIGH, 2u}}) {
+    for (const auto& [quality, count] : {std::pair{UserStorage::QUALITY_LOW, 0u},
+                                         {UserStorage::QUALITY_NORMAL, 1u},
+                                         {UserStorage::QUALITY_HIGH, 2u}}) {
         G.DispatchEvent(EventCreator::ChangeGameQuality(quality));
         EXPECT_EQ(shown(cone, {"PF_Shadow", "Smoke", "Flame"}), count + 1);
         EXPECT_EQ(shown(chaser, {"shadow", "effect"}), count);

@@ -43,7 +43,8 @@ std::string Moving(const std::string& type, const std::string& fields = "movingS
 }
 
 TEST(Movements, StraightWaitsOutItsDelayGathersSpeedAndStandsInAPause) {
-    Watch run(Field().Mover(Moving("straight", "movingStartDelay: 0.5, movingAcc: 4, groundFriction: 0.5, movingMaxSpeed: 2")));
+    Watch run(Field().Mover(
+        Moving("straight", "movingStartDelay: 0.5, movingAcc: 4, groundFriction: 0.5, movingMaxSpeed: 2")));
     EXPECT_THAT(run.OffsetAfter(0.45), IsNear(Vec3(0), 0));
     EXPECT_TRUE(run.mover->isColliderEnabled());
     EXPECT_THAT(run.OffsetAfter(1.55), IsNear(Vec3(0, 0, -2), 0.1f));
@@ -53,7 +54,8 @@ TEST(Movements, StraightWaitsOutItsDelayGathersSpeedAndStandsInAPause) {
 }
 
 TEST(Movements, CurvedFliesAnArcAtItsOwnPace) {
-    Watch run(Field().Mover(Moving("curved", "curvedUpwardSpeed: 5, gravity: 10, curvedForwardSpeed: 3, curvedTimeScale: 0.5")));
+    Watch run(Field().Mover(
+        Moving("curved", "curvedUpwardSpeed: 5, gravity: 10, curvedForwardSpeed: 3, curvedTimeScale: 0.5")));
     EXPECT_THAT(run.OffsetAfter(1), IsNear(Vec3(0, 1.25f, -1.5f), 0.1f));
     EXPECT_THAT(run.OffsetAfter(1), IsNear(Vec3(0, 0, -3), 0.15f));
 }
@@ -76,7 +78,7 @@ TEST(Movements, APathIsTravelledAsTheMapSays) {
         {"1,0,Linear,0,Incremental,1|2,0,0", {1, 0, 0}, {2.5f, 0, 0}},
         {"1,0,CatmullRom,1,Yoyo,1|1,0,1|2,0,0", {1, 0, 1}, {2, 0, 0}},
         {"1,0,2,1,Yoyo,1|0,0,1|2,0,1|2,0,0", {1, 0, 0.75f}, {2, 0, 0}},
-        {"1,0,Linear,0,Yoyo,0|2,0,0", {}, {}},  // no time
+        {"1,0,Linear,0,Yoyo,0|2,0,0", {}, {}},   // no time
         {"1,0,2,1,Yoyo,1|0,0,1|2,0,1", {}, {}},  // too few points for a Bezier curve
     };
     Field field;

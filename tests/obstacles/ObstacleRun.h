@@ -20,7 +20,8 @@ components:
 children:
   model: {{base: Obstacles/Parts/Pole}}
   Spark: {{active: false}}
-)", fields));
+)",
+                                                                                    fields));
     return name;
 }
 
@@ -47,6 +48,7 @@ public:
 };
 
 MATCHER_P2(IsNear, wanted, tolerance, "") {
-    *result_listener << fmt::format("it is {}, {}, {}, not {}, {}, {}", arg.x, arg.y, arg.z, wanted.x, wanted.y, wanted.z);
+    *result_listener << fmt::format("it is {}, {}, {}, not {}, {}, {}", arg.x, arg.y, arg.z, wanted.x, wanted.y,
+                                    wanted.z);
     return glm::distance(arg, wanted) <= tolerance;
 }
