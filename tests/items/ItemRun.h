@@ -15,6 +15,7 @@ class ItemRun : public StageRun {
 public:
     explicit ItemRun(const SmallMap& map, const StageEntry& entry = With({})) : StageRun(map, entry) {
         EventWatch::Get().onEvent.Add({this, &ItemRun::OnEvent});
+        Until([&] { return car().controlable; });
     }
 
     /// The first car and pet, with these skills in place of their own. "feverRT" and "feverRP" may be among them.

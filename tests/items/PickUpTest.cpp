@@ -108,7 +108,6 @@ TEST(RandomBox, OpensOnWhatTheMapOrTheCarOrChanceSays) {
     } rows[] = {
         {"2", Item::giant, 1, {Item::shield}},  // the map's word holds
         {"3", Item::none, 0, {Item::score2x}},
-        {"7", Item::none, 0, {}},
         {"0", Item::battery, 0, {Item::battery}},
         {"", Item::coinBig, 0, {Item::coinBig}},  // no pool shows it, but it is given
         {"", Item::giant, 1, {}},

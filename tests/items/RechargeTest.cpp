@@ -109,6 +109,7 @@ TEST(Recharge, HeartsPayForAUseAsLongAsSomeAreLeft) {
     EXPECT_EQ(run.Count(Event::FEVER_START), 2);
 
     run.car().mgrAbility->SetFullCharge();  // one that is free
+    RunSeconds(0.2);
     EXPECT_EQ(energyAfterPress(), 2);
     EXPECT_EQ(run.Count(Event::FEVER_START), 3);
     EXPECT_FALSE(run.feverSkill().available());
