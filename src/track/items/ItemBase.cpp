@@ -97,11 +97,18 @@ void ItemBase::OnCreated() {
     particleList = object().GetAllBelow<engine::ParticleSystem>(Among::all);
 }
 
-// Also when it comes back from a pool.
+// One that comes back from a pool turns again by itself: that is its model's default clip.
 void ItemBase::OnEnabled() {
     if (aniCull) aniCull->SetEnabled(true);
     anim->SetPauseFree(false);
-    anim->Play("Ani_RotateCW");
+}
+
+// Each begins a little later than its neighbour, so that a row turns in a wave.
+void ItemBase::OnFirstFrame() {
+    constexpr float SecondsPerBlock = 0.12f;
+    if (!coll->enabled()) return;  // taken already
+    engine::ClipState* turning = anim->Play("Ani_RotateCW");
+    if (turning) turning->time = engine::Repeat((pos().x + pos().z) * SecondsPerBlock, turning->length());
 }
 
 void ItemBase::OnTriggerEnter(engine::Collider& other) {

@@ -42,6 +42,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnFirstFrame() override;
     void OnTriggerEnter(engine::Collider& other) override;
 
     static void Describe(auto& d) { d.Field("tid", &ItemBase::tid); }
