@@ -11,6 +11,7 @@ void Model();
 void Server();
 void Services();
 void Interface();
+void InterfaceKit();
 void SystemPanels();
 void Scenes();
 void Animation();

@@ -10,9 +10,6 @@
 #include "ui/common/PanelCredits.h"
 #include "ui/common/PanelExitApp.h"
 #include "ui/common/PanelNeedCube.h"
-#include "ui/kit/SoundPlayUI.h"
-#include "ui/kit/TweenLabelCounter.h"
-#include "ui/kit/UISpan.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/NumberPlusActor.h"
 #include "ui/widgets/PageViewBase.h"
@@ -40,8 +37,7 @@ void Rooms::Interface() {
                        ScrollViewItemBase, StageStar, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
                        ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio, ZoomToFitScreen>();
-    RegisterComponents<Zelkin::SoundPlayUI, Zelkin::TweenLabelCounter>();
 
     engine::RestoreAtSessionEnd(PanelExitApp::urlImg, PanelExitApp::urlPage, PanelExitApp::urlLink);
-    engine::RestoreAtSessionEnd(InGamePanelControl::instance, Zelkin::UISpan::hasBanner);
+    engine::RestoreAtSessionEnd(InGamePanelControl::instance);
 }
