@@ -61,8 +61,7 @@ TEST(TheProgram, LeadsANewPlayerToTheFirstStageAndAnOldOneToTheLobby) {
     EXPECT_THAT(StationsOf("until opened agreement\nwait 3\nkey escape\nwait 1\ntap btnXX_Y\n" + start),
                 ElementsAre("scene Splash", "opened agreement", "scene Title", "opened update", "opened login",
                             "scene Tutorial", "scene GameLoading", "scene GameAdventure", _));
-    const std::string quit = R"(until closed gameLoadingStage
-wait 3.5
+    const std::string quit = R"(until go
 key escape
 until opened gamePauseStage
 tap btnExit
@@ -77,7 +76,7 @@ until opened login)";
     GSApi::local().Test_UnlockStages(1);
     RestartSession();
     EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene InterimLobby",
- "scene GameLoading", "scene GameAdventure"));
+                                               "scene GameLoading", "scene GameAdventure"));
 }
 
 using WayIn = Playing;
@@ -169,9 +168,9 @@ TEST_F(WayIn, EachModeFindsItsSceneAndItsWayBackToTheLobby) {
     PressStart();
     Until("opened gameLoadingStage");
     SceneInfo& scenes = VQSettings::config().scenes;
-    for (auto [path, name] : {std::pair(&scenes.lobby, "Lobby"), std::pair(&scenes.gameAdventure, "Stage"), std::pair(&scenes.gameAdventureBoss, "Boss"),
-                              std::pair(&scenes.gameCrazy, "Crazy"), std::pair(&scenes.gameRace, "Race"),
-                              std::pair(&scenes.gameRaceReplay, "Replay")}) {
+    for (auto [path, name] : {std::pair(&scenes.lobby, "Lobby"), std::pair(&scenes.gameAdventure, "Stage"),
+                              std::pair(&scenes.gameAdventureBoss, "Boss"), std::pair(&scenes.gameCrazy, "Crazy"),
+                              std::pair(&scenes.gameRace, "Race"), std::pair(&scenes.gameRaceReplay, "Replay")}) {
         PutContent(fmt::format("templates/Scenes/{}.yaml", name), "children: {UI Root: {base: Title/Passage}}");
         *path = fmt::format("Scenes/{}", name);
     }
