@@ -7,7 +7,7 @@ DIRECTIONS = ((0, -1), (-1, 0), (0, 1), (1, 0))  # x and z by heading; a right t
 HEADINGS = {"up-left": 0, "up-right": 1, "down-right": 2, "down-left": 3}  # as they run on the screen
 
 JUMP_LENGTH, JUMP_HEIGHT = 1.49, 0.77
-SECOND_TAP = 1.0  # blocks from a double jump's take-off
+SECOND_TAP = 0.75  # blocks from a double jump's take-off: at the top of the first
 
 # Game/GameCamera: it looks down at 45 degrees from the side of +x and +z, and never turns.
 _DISTANCE = 26
@@ -57,6 +57,11 @@ class Flight(NamedTuple):
     def length(self):
         start, height = (SECOND_TAP, _arc(SECOND_TAP)) if self.double else (0, 0)
         return start + JUMP_LENGTH / 2 * (1 + math.sqrt(1 - (self.rise - height) / JUMP_HEIGHT))
+
+    @property
+    def crest(self):
+        """How far from the take-off it is highest."""
+        return SECOND_TAP * self.double + JUMP_LENGTH / 2
 
     def height(self, distance):
         if self.double and distance > SECOND_TAP:

@@ -41,18 +41,17 @@ def _strew(pen, block, letter):
         pen.put(*STREWN[letter], block.pose)
 
 
-def _jump(pen, stroke, block, ahead, flight):
-    """A jump that is centred `ahead` of a block, and the coins that show its arc."""
-    take_off = ahead - flight.length / 2
+def _jump(pen, stroke, take_off, flight):
+    """A jump from `take_off` ahead of the last block, and the coins that show its arc."""
     details = {"second": SECOND_TAP} if flight.double else {}
-    cue = pen.cue("double" if flight.double else "jump", block, take_off, **details)
+    cue = pen.cue("double" if flight.double else "jump", pen.block, take_off, **details)
     if prize := stroke.name("under"):
         stroke.require(prize in PRIZES and not flight.double, f"a single jump may lie under {' or '.join(PRIZES)}")
         pen.put(*PRIZES[prize], cue.pose.moved(ahead=flight.length * 0.9, up=OUT_OF_ONE_JUMP), greedy=True)
     if not stroke.flag("bare"):
         coins = 5 if flight.double else 3
         for coin in range(coins):
-            distance = flight.length / 2 + (coin - coins // 2) * 0.5
+            distance = flight.crest + (coin - coins // 2) * 0.45
             pen.put(*STREWN["c"], cue.pose.moved(ahead=distance, up=flight.height(distance)))
 
 
@@ -103,7 +102,8 @@ class Gap(Word):
         stroke.require(rise <= (1 if blocks == 1 else 0.5), "a step up is 0.5, or 1 with a double jump")
         for _ in range(blocks):
             pen.course.ditches.append(pen.advance(floor="").pose)
-        _jump(pen, stroke, pen.block, (1 - blocks) / 2, Flight(rise, double=blocks == 2 or rise > 0.5))
+        flight = Flight(rise, double=blocks == 2 or rise > 0.5)
+        _jump(pen, stroke, (1 - blocks - flight.length) / 2, flight)
         pen.pose = pen.pose.moved(up=rise)
 
 
@@ -211,7 +211,8 @@ class Hurdle(Word):
 
     def lay(self, pen, stroke, template):
         pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
-        _jump(pen, stroke, pen.block, 0, Flight(double=self.double))
+        flight = Flight(double=self.double)
+        _jump(pen, stroke, -flight.crest, flight)
 
 
 class HighBar(Word):

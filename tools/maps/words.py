@@ -74,6 +74,7 @@ WORDS = {
     "ram": Ram("P_Sign_14_Attack2"),
     "minion": Minion("G_NpcSign_TranEnd"),
 
+    "hens": Show("GM_C01_002_House"),
     "gateway": Straddle("P_a01_fenceLong"),
     "coach": Coach(),
     "see": See(),
