@@ -4,6 +4,7 @@
 #include "track/items/ItemCoin.h"
 #include "track/items/ItemScore.h"
 #include "track/obstacles/Obstacle.h"
+#include "track/obstacles/boss/BossControl.h"
 #include "track/signs/SignEnd.h"
 #include "track/signs/SignStart.h"
 
@@ -83,6 +84,23 @@ TEST(Track, WhatAPlateNamesWaitsForIt) {
     EXPECT_EQ(movers.at(1)->pos().z, 0);
     run.DriveTo(Ahead(4));
     EXPECT_LT(movers.at(1)->pos().z, -0.2f);
+}
+
+TEST(Track, BossesThatThrowTheSameMinionShareThePoolOfTheGreediest) {
+    PutObstacles();
+    SmallMap map;
+    for (const int limit : {0, 35, 3}) {
+        PutContent(
+            fmt::format("templates/GameKit/Obstacle/PO_Boss{}.yaml", limit),
+            fmt::format("{{base: gamekit/game1/PO_Boss_Big_C01, components: {{BossControl: {{projectileLimit: {}, "
+                        "projectile: 'template:GameKit/Obstacle/{}'}}}}}}",
+                        limit, limit == 3 ? "PO_Still" : "PO_Runs"));
+        map.Road(1).Put({'i', fmt::format("PO_Boss{}", limit), "1", {5, 0, 0}});
+    }
+    StageRun run(map.Finish(), {.stage = 2}, Event::GAME_READY);
+    const auto& bosses = run.mode().mgrTrack->bossControlList;
+    EXPECT_EQ(ObjectPool::CountPooled(bosses.at(0)->projectile), 35);
+    EXPECT_EQ(ObjectPool::CountPooled(bosses.at(2)->projectile), 3);
 }
 
 TEST(Track, ObstaclesWithinReachBecomeItemsWithTheShadowOfTheirHeight) {
