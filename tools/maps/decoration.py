@@ -2,6 +2,7 @@
 
 import math
 import random
+from collections import defaultdict
 from dataclasses import dataclass
 
 from .course import DECORATION, Thing
@@ -11,6 +12,7 @@ from .look import Clump
 TRIANGLES = 60_000  # in view
 RESERVED = 22_000  # of them for the car, signs, items, obstacles, effects and the background
 CLUMP_EVERY = 2  # blocks of road
+CLUMPS_APART = 8  # of one kind, or the small ones would win everywhere; less for one that a stage lists twice
 TRIES = 12
 ARENA = 3.7  # blocks round a boss
 TOWARDS_CAMERA = (180, 270)  # the yaws at which a model, which faces -z, shows its front
@@ -27,7 +29,7 @@ class Decoration:
     def __init__(self, stage, course, land):
         self._stage, self._course, self._land = stage, course, land
         self._chance = random.Random(stage.scenery.seed)
-        self._placed, self._by_cell = [], {}
+        self._placed, self._by_cell, self._strewn = [], {}, defaultdict(list)
         self._views = [block.pose for way in course.ways for block in way.blocks[::2]]
         self._keep_clear = self._find_kept_clear()
 
@@ -35,24 +37,27 @@ class Decoration:
             land.add(cell)
         for sight in course.sights:
             self._show(sight)
+        needed = set(self._placed)
         self._strew_clumps()
         land.smooth()
-        self._enliven()
+        needed |= self._enliven()
         self._scatter()
-        self._keep_to_budget()
+        self._keep_to_budget(needed)
 
     @property
     def things(self):
         return [Thing(DECORATION, each.prop.template, each.pose, yaw=each.yaw, for_show=True) for each in self._placed]
 
     def _find_kept_clear(self):
-        """The doors, the first blocks of a run-off, the places of what stands beside the road, and a boss's arena."""
+        """The doors, what stands beside the road, a boss's arena, a bridge's sides and the start of a run-off."""
         course = self._course
         ends = [course.main.blocks[0].pose.moved(ahead) for ahead in (-1, 0)]
         ends += [] if course.boss else [course.path[-1].moved(ahead) for ahead in (0, 1, 2, 3)]
         cells = {pose.moved(right=side).cell for pose in ends for side in (-1, 0, 1)}
         cells |= {cell for pose, radius in course.footings for cell in cells_around(pose.cell, radius)}
         cells |= set(self._arena())
+        cells |= {cell for cell, (distance, block) in self._land.nearest.items()
+                  if distance < 2.5 and not self._land.has_verge(block)}
         return cells | {cell for cell in self._land.run_offs if self._land.nearest[cell][0] <= 1}
 
     def _arena(self):
@@ -87,7 +92,10 @@ class Decoration:
             size = clump.size[::self._chance.choice((1, -1))]
             out = min(size) / 2 + self._chance.uniform(0.6, 2.4)
             place = block.pose.moved(self._chance.uniform(-1.5, 1.5), out * self._chance.choice((1, -1)))
-            if self._found(clump, _middle(place.cell, size), size):
+            apart = CLUMPS_APART / self._stage.scenery.clumps.count(clump)
+            if (all(math.dist(place.cell, cell) >= apart for cell in self._strewn[clump])
+                    and self._found(clump, _middle(place.cell, size), size)):
+                self._strewn[clump].append(place.cell)
                 return True
         return False
 
@@ -152,11 +160,15 @@ class Decoration:
     # Single props
 
     def _enliven(self):
+        """Gives the props on which some screen depends for something that moves."""
         movers = [prop for prop in self._stage.look.props.values() if prop.moves and prop.radius <= 0.6]
-        for way in self._course.ways:
-            for block in way.blocks:
-                if not any(each.prop.moves and in_view(block.pose, each.pose, -0.5) for each in self._placed):
-                    block.stroke.require(self._add_mover(movers, block.pose), "no room here for anything that moves")
+        needed = []
+        for block in (block for way in self._course.ways for block in way.blocks):
+            seen = next((each for each in needed + self._placed
+                         if each.prop.moves and in_view(block.pose, each.pose, -0.5)), None)
+            block.stroke.require(seen or self._add_mover(movers, block.pose), "no room here for anything that moves")
+            needed.append(seen or self._placed[-1])
+        return set(needed)
 
     def _add_mover(self, movers, car):
         cells = sorted(cells_around(car.cell, 6), key=lambda cell: math.dist(cell, car.moved(ahead=2).cell))
@@ -191,7 +203,7 @@ class Decoration:
         return True
 
     def _hides(self, prop, pose):
-        return self._land.hides_road(pose, prop.radius * 0.8, prop.height)
+        return self._land.hides_road(pose, prop.radius, prop.height)
 
     def _place(self, prop, pose, yaw=None):
         if yaw is None:
@@ -200,7 +212,7 @@ class Decoration:
         for cell in _covered(prop, pose):
             self._by_cell.setdefault(cell, []).append(self._placed[-1])
 
-    def _keep_to_budget(self):
+    def _keep_to_budget(self, needed):
         """Where a screen holds too much, what came last goes first."""
         road = self._stage.look.road_triangles
         ground = [((x, plot.height, z), plot.verge.triangles) for (x, z), plot in self._land.plots.items()]
@@ -209,7 +221,7 @@ class Decoration:
             seen = [each for each in self._placed if in_view(car, each.pose, each.prop.radius + each.prop.height / 2)]
             load = sum(count for point, count in ground if in_view(car, point, 0.9))
             load += sum(each.prop.triangles for each in seen)
-            spare = [each for each in seen if not each.prop.moves and each.prop.radius < 1]
+            spare = [each for each in seen if each not in needed]
             while load > TRIANGLES - RESERVED:
                 self._stage.node.require(spare, f"the land and its landmarks alone are over {TRIANGLES} triangles")
                 load -= spare[-1].prop.triangles

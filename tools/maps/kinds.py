@@ -10,7 +10,7 @@ from .geometry import JUMP_HEIGHT, SECOND_TAP, Flight
 HEIGHT = r"[0-9](?:\.5)?"
 STREWN = {"c": (COIN, "PI_Coin"), "t": (TREAT, "PI_Score")}
 PRIZES = {"big": (COIN, "PI_Coin_Big"), "bigtreat": (TREAT, "PI_Score_Big01")}
-OUT_OF_ONE_JUMP = 1.45  # the height of an item that only a second jump reaches
+OUT_OF_ONE_JUMP = 1.6  # the height of an item that only a second jump reaches
 ABOUT_TURN, STOP, UNSEEN_PLATE = "G_NpcSign_TurnU", "P_Sign_05_Pause", "P_Sign_20_StartTrigger_S"
 
 
@@ -47,7 +47,7 @@ def _jump(pen, stroke, take_off, flight):
     cue = pen.cue("double" if flight.double else "jump", pen.block, take_off, **details)
     if prize := stroke.name("under"):
         stroke.require(prize in PRIZES and not flight.double, f"a single jump may lie under {' or '.join(PRIZES)}")
-        pen.put(*PRIZES[prize], cue.pose.moved(ahead=flight.length * 0.9, up=OUT_OF_ONE_JUMP), greedy=True)
+        pen.put(*PRIZES[prize], cue.pose.moved(ahead=Flight(double=True).crest, up=OUT_OF_ONE_JUMP), greedy=True)
     if not stroke.flag("bare"):
         coins = 5 if flight.double else 3
         for coin in range(coins):

@@ -72,13 +72,13 @@ class Land:
         return False
 
     def smooth(self):
-        """Fills pinholes, and takes away what hangs by a corner."""
-        for cell in self.nearest:
-            if sum(other in self.plots or other in self.course.floors for other in neighbours(cell)) == 4:
+        """Fills slits, which would look like ditches, and takes away what hangs by a corner."""
+        for cell in [*self.nearest] * 2:
+            front, right, back, left = self._solid_round(cell)
+            if (front and back or right and left) and self.has_verge(self.nearest[cell][1]):
                 self.add(cell)
         for cell, plot in list(self.plots.items()):
-            if not plot.claimed and not any(other in self.plots or other in self.course.floors
-                                            for other in neighbours(cell)):
+            if not plot.claimed and not any(self._solid_round(cell)):
                 del self.plots[cell]
 
     def top(self, cell):
@@ -87,6 +87,9 @@ class Land:
             return plot.height
         block = self.course.floors.get(cell)
         return block.pose.y - abs(block.rise) / 2 if block and block.floor != "own" else None
+
+    def _solid_round(self, cell):
+        return [other in self.plots or other in self.course.floors for other in neighbours(cell)]
 
     def _find_nearest(self):
         nearest, around = {}, [(dx, dz, math.hypot(dx, dz)) for dx, dz in cells_around((0, 0), REACH)]
