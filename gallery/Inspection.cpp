@@ -6,6 +6,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
 
@@ -70,7 +71,7 @@ Inspection::Inspection(Object& panel, const Report& report)
     for (const Ref<engine::DrawPanel>& drawPanel : panel.GetAllBelow<engine::DrawPanel>()) {
         for (const engine::DrawPanel::Item& item : drawPanel->items()) {
             if (auto* button = dynamic_cast<Button*>(item.area)) {
-                Note<Button>(buttons_, button, button->localRect().value_or(Rect()));
+                if (const auto rect = button->localRect()) Note<Button>(buttons_, button, *rect);
             } else if (auto* label = dynamic_cast<const Label*>(item.widget)) {
                 if (!label->text().empty()) Note<Label>(labels_, const_cast<Label*>(label), InkOf(*label));
             } else if (item.widget) {
@@ -173,7 +174,9 @@ void Inspection::CheckButton(const Seen<Button>& seen) const {
         complain(fmt::format("is only {:.0f} × {:.0f}", seen.rect.width, seen.rect.height));
     }
     if (seen.shown.Contains(seen.rect.center()) && IsCovered(seen)) complain("is covered at its middle");
-    if (button.enabled() && button.onClick.empty() && button.onPress.empty()) complain("calls nobody");
+    const auto* toggle = dynamic_cast<const engine::Toggle*>(&button);
+    const bool isHeard = !button.onClick.empty() || !button.onPress.empty() || (toggle && !toggle->onChange.empty());
+    if (button.enabled() && !isHeard) complain("calls nobody");
 }
 
 bool Inspection::IsCovered(const Seen<Button>& button) const {

@@ -69,6 +69,8 @@ void SignIn(int uid, bool isNewAccount) {
     UserStorage::User::userId.Set(std::to_string(uid));
 
     if (!G.MONEY) G.MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
+    // A new player drives stage 1, and may want a revive there, before a lobby reply has brought the prices.
+    if (G.PRICE && G.PRICE->retryRevive.price == 0) G.PRICE->UpdateByJson(Balance::PRICE_DATA());
     G.ME = std::make_shared<DUserMe>(std::to_string(uid));
     // The account does not hold these, and `Publish` stores whatever the record says.
     G.ME->smsStatus = Setting::smsStatus();

@@ -6,7 +6,7 @@
 namespace {
 
 TEST(JumpButton, ActsInTheFrameOfThePressByKeyByButtonAndAnywhereOnTheScreen) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     const std::function<void()> ways[] = {[] { Strike(Key::space); }, [] { Click("btnJump"); },
                                           [] { Click("lblScore"); }, [] { Click("btnSkill"); }};
     for (int jumps = 0; const auto& tap : ways) {
@@ -21,7 +21,7 @@ TEST(JumpButton, ActsInTheFrameOfThePressByKeyByButtonAndAnywhereOnTheScreen) {
 TEST(JumpButton, ActsOnASignOnceAndThenJumps) {
     SmallMap map;
     const Vec3 corner = map.Road(4).here();
-    StageRun run(map.Right().Road(8).Finish());
+    StageRun run(map.Right().Road(8).Finish(), {.stage = 2});
     run.TapAt(corner);
     EXPECT_THAT(run.Only({TURN, JUMP}), ElementsAre(TURN));
     run.Tap();
@@ -31,7 +31,7 @@ TEST(JumpButton, ActsOnASignOnceAndThenJumps) {
 TEST(JumpButton, StopsOnAPauseSignGoesOnAndThenJumps) {
     SmallMap map;
     const Vec3 stop = map.Road(4).here();
-    StageRun run(map.Sign("P_Sign_05_Pause").Road(8).Finish());
+    StageRun run(map.Sign("P_Sign_05_Pause").Road(8).Finish(), {.stage = 2});
     run.TapAt(stop);
     RunSeconds(0.3);
     EXPECT_TRUE(Game.carPaused);
@@ -43,7 +43,7 @@ TEST(JumpButton, StopsOnAPauseSignGoesOnAndThenJumps) {
 }
 
 TEST(JumpButton, AHeldButtonCountsOnceAndAReleaseInAPauseCostsNoTap) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     RunSeconds(0.5);
     KeyDown(Key::space);
     Hud().btnJump->FireAction(true);
@@ -58,7 +58,7 @@ TEST(JumpButton, AHeldButtonCountsOnceAndAReleaseInAPauseCostsNoTap) {
 }
 
 TEST(JumpButton, IsKeptOutByAPauseABlockScreenABlockingSignAndItsSwitch) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     RunSeconds(0.5);
     const std::function<void(bool)> bars[] = {
         [](bool on) { Game.SetPaused(on); },
@@ -77,7 +77,7 @@ TEST(JumpButton, IsKeptOutByAPauseABlockScreenABlockingSignAndItsSwitch) {
 }
 
 TEST(SkillButton, FiresOnlyWhenChargedByKeyOrMouseAndNeverJumpsWithIt) {
-    StageRun run(Straight(60));
+    StageRun run = OnAStraight(60);
     const BtnSkill& button = *Hud().btnSkill;
     run.TapFever();
     EXPECT_FALSE(button.widBtnFullCharge->activeSelf());

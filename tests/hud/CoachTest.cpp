@@ -1,10 +1,9 @@
 #include "engine/render/Camera.h"
 #include "hud/OnTheRoad.h"
 #include "scenes/camera/GameCamera.h"
-#include "track/signs/SignTurn.h"
 #include "track/signs/tutorial/SignTutorial2.h"
+#include "ui/ingame/coach/FocusMarks.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
-#include "ui/ingame/coach/InGameTutorialFocusPosControl.h"
 #include "ui/ingame/coach/PanelGameTutorial.h"
 #include "ui/ingame/coach/PanelTutorialInGameAction.h"
 #include "ui/ingame/coach/PanelTutorialInGameMessage.h"
@@ -24,22 +23,16 @@ bool TakesATap() {
     return IsCoaching() && Shown<PanelTutorialInGameAction>()->skipable;
 }
 
-// The newcomer does nothing but what the coach stops the car for.
-TEST(Coach, TheFirstLessonOfEachStageEndsInTheDeedThatItTeaches) {
-    const struct {
-        int stage, lessons;
-        PlimboEventType deed;
-    } rows[] = {{1, 2, TURN}};
-    for (const auto& [stage, lessons, deed] : rows) {
-        StageRun run("", {.stage = stage, .isReplay = false});
-        for (int lesson = 1; lesson <= lessons; ++lesson) {
-            ASSERT_TRUE(run.Until(TakesATap)) << stage;
-            run.Tap();
-            EXPECT_EQ(run.Count(deed), lesson) << stage;
-        }
-        EXPECT_EQ(run.Count(COMBO), lessons) << "the car waits where the turn is great";
-        EXPECT_THAT(TakeComplaints(), ElementsAre());
+TEST(Coach, ANewcomerWhoHammersTheKeyIsLedThroughTheFirstTurnsOfStageOne) {
+    StageRun run("", {.isReplay = false});
+    std::vector<ACTION_RESULT> turns;
+    G.ED->AddEventListener<EActionEvent>(TURN, [&](const EActionEvent& turn) { turns.push_back(turn.result); });
+    for (int taps = 0; taps < 100 && turns.size() < 2; ++taps) {
+        RunSeconds(0.2);
+        run.Tap();
     }
+    EXPECT_THAT(turns, ElementsAre(ACTION_RESULT::great, ACTION_RESULT::great));
+    EXPECT_FALSE(IsCoaching() || Game.isPaused());
 }
 
 TEST(Coach, ALessonHoldsTheCarAndGoesOnAStepATapOnceItsWaitIsOver) {
@@ -48,7 +41,7 @@ TEST(Coach, ALessonHoldsTheCarAndGoesOnAStepATapOnceItsWaitIsOver) {
                      "AT,1,1,0,0,2,"
                      "I,0,2,COACH_Combo,0,0,0,0,1,0,2,0.5,0,0,"
                      "I,15,8,COACH_Fever,5,2,1,0,1,0.2,1,0.5,3,0,A,9,0,0,-4,0");
-    StageRun run(map.Road(20).Finish(), {.isReplay = false});
+    StageRun run(map.Road(20).Finish(), {.stage = 2, .isReplay = false});
     ASSERT_TRUE(run.Until(IsCoaching));
     const Vec3 place = run.carPosition();
     run.Tap();
@@ -74,7 +67,7 @@ TEST(Coach, TheArrowAndTheGuideCarTakeTurnsAndMoveTheHandOnlyDuringTheirLesson) 
     SmallMap map;
     map.Road(3).Sign(LessonSign, "AT,1,1,0,0,0,I,10,8,COACH_Jump,5,2,1,1,1,0.2,2,0,0,0,A,3,0,0,-3,0");
     map.Road(2).Sign(LessonSign, "AT,1,1,0,0,0,I,10,8,COACH_Jump,5,0,0,0,1,0,2,0,0,0,A,0");
-    StageRun run(map.Road(9).Finish(), {.isReplay = false});
+    StageRun run(map.Road(9).Finish(), {.stage = 2, .isReplay = false});
     ASSERT_TRUE(run.Until(IsCoaching));
     const TutorialArrow& arrow = *Shown<TutorialArrow>();
     const Object& tappingHand = *Shown<PanelTutorialInGameAction>()->focuses.at(0).widHandTab;
@@ -93,7 +86,7 @@ TEST(Coach, TheArrowAndTheGuideCarTakeTurnsAndMoveTheHandOnlyDuringTheirLesson) 
 }
 
 TEST(Coach, ASignThatNeverAnnouncedItselfTeachesAndOneWithoutStepsDoesNotHoldTheCar) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     const Ref<SignTutorial2> sign = Object::CreateTemplate("Sign")->Add<SignTutorial2>();
     sign->Init({"AT", "1", "1", "0", "0", "0"});
     Game.SetPaused(true);
@@ -115,7 +108,7 @@ TEST(Coach, AMessageNeverCostsATapOrThePause) {
     map.Road(2).Sign("P_Sign_30_TutoTriggerMsg", "MT,1,8,COACH_Combo,0.6");
     map.Road(1).Sign("P_Sign_30_TutoTriggerMsg", "MT,1,8,COACH_Flag,0.6");
     map.Road(5).Sign("P_Sign_30_TutoTriggerMsg", "MT,1,8,COACH_Middle,3");
-    StageRun run(map.Road(20).Finish(), {.isReplay = false});
+    StageRun run(map.Road(20).Finish(), {.stage = 2, .isReplay = false});
     const auto isBlocked = [] { return PopupControl::IsBlockOpened(); };
     const auto isUp = [] { return bool(Shown<PanelTutorialInGameMessage>()); };
     ASSERT_TRUE(run.Until(isUp));
@@ -155,8 +148,9 @@ TEST_F(Screens, AStepGoesOnBehindABlockScreenAndTheLastOneEndsOnce) {
     EXPECT_TRUE(panel.screenList[1]->activeSelf() && panel.IsLastStep());
 
     panel.object().Send("S_Flow04_SelectPlimbo");
-    EXPECT_THAT(run_.Only({CLICK_GAME_READY_BTN_BOOSTER_1, CLOSE_TUTORIAL_POPUP, CLICK_INVEN_TUTORIAL_BTN_SELECT_PLIMBO}),
-                ElementsAre(CLICK_GAME_READY_BTN_BOOSTER_1, CLOSE_TUTORIAL_POPUP, CLICK_INVEN_TUTORIAL_BTN_SELECT_PLIMBO));
+    EXPECT_THAT(
+        run_.Only({CLICK_GAME_READY_BTN_BOOSTER_1, CLOSE_TUTORIAL_POPUP, CLICK_INVEN_TUTORIAL_BTN_SELECT_PLIMBO}),
+        ElementsAre(CLICK_GAME_READY_BTN_BOOSTER_1, CLOSE_TUTORIAL_POPUP, CLICK_INVEN_TUTORIAL_BTN_SELECT_PLIMBO));
     panel.Clear();
     RunSeconds(0.5);
     EXPECT_EQ(ends, 1);
@@ -170,12 +164,13 @@ TEST_F(Screens, MarksKeepToThePointsOfTheStageAndOneTooManyIsLeftAlone) {
 components: {PanelGameTutorial: }
 children:
   First: {position: [0, 0, 9], components: {TutorialFocus: {focusMark: .}}}
-  Extra: {position: [1, 2, 3], components: {TutorialFocus: {focusMark: .}}})").object();
+  Extra: {position: [1, 2, 3], components: {TutorialFocus: {focusMark: .}}})")
+                        .object();
     Game.SetPaused(true);
     RunSeconds(0.5);
-    const auto& control = *InGameTutorialFocusPosControl::instance;
-    const Vec2 point = control.gameCam->WorldToScreen({7, 0, 4.667f});
-    EXPECT_LT(glm::distance(Vec2(control.uiCam->WorldToScreen(panel.FindChild("First")->position())), point), 1);
+    const Vec2 point = engine::Camera::Main()->WorldToScreen({7, 0, 4.667f});
+    EXPECT_LT(
+        glm::distance(Vec2(FocusMarks::GetUICamera()->WorldToScreen(panel.FindChild("First")->position())), point), 1);
     EXPECT_EQ(panel.FindChild("First")->localPosition().z, 0);
     EXPECT_EQ(panel.FindChild("Extra")->localPosition(), Vec3(1, 2, 3));
 }
@@ -185,7 +180,8 @@ TEST_F(Screens, ALobbyMarkFollowsItsTargetWhileItsScreenShows) {
     button.tag = "nav_home";
     Object& panel = Open(R"(
 components: {PanelGameTutorial: , TutorialPosStage_0005: {targetRootList: [Screen], targetList: [Mark]}}
-children: {Screen: {children: {Mark: }}})").object();
+children: {Screen: {children: {Mark: }}})")
+                        .object();
     const auto distance = [&] { return glm::length(Vec2(panel.FindBelow("Mark")->position() - button.position())); };
     RunSeconds(0.2);
     EXPECT_LT(distance(), 1e-3);

@@ -66,3 +66,8 @@ inline SmallMap Straight(int blocks = 30) {
     SmallMap map;
     return map.Road(blocks).Finish();
 }
+
+/// As stage 2, which has no long entrance.
+inline StageRun OnAStraight(int blocks = 30) {
+    return StageRun(Straight(blocks), {.stage = 2});
+}

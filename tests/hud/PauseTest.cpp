@@ -17,7 +17,7 @@ protected:
         return panel;
     }
 
-    StageRun run_{Straight()};
+    StageRun run_ = OnAStraight();
 };
 
 TEST_F(Pause, HoldsTheCarUntilTheCountAfterEveryWayOfClosing) {
@@ -64,6 +64,7 @@ TEST_F(Pause, TheHudsOwnExitEndsTheRun) {
 
 TEST_F(Pause, SoundSettingsActAtOnceAndTheQualityAtTheClosing) {
     UserStorage::Setting::gameQuality.Set(0.5f);
+    RunSeconds(1);  // the screen is black while the resolution changes
     run_.events.clear();
     PanelGamePauseBase& panel = Open();
     const auto hasMusic = [] { return GameData::instance().GetData("SETTING_USE_BGM")->value().AsFlag(); };
@@ -83,6 +84,7 @@ TEST_F(Pause, SoundSettingsActAtOnceAndTheQualityAtTheClosing) {
     ASSERT_TRUE(run_.Until(GAME_RESUME));
     EXPECT_EQ(UserStorage::Setting::gameQuality(), 0.995f);
 
+    RunSeconds(1);
     Open().gameQualityBar->slider->SetValue(0.99f);
     EXPECT_FALSE(hasMusic() || panel.btnBGM->value());
     panel.Close();

@@ -1,9 +1,11 @@
+#include "constants/Constants.h"
 #include "engine/platform/services/Ads.h"
 #include "hud/OnTheRoad.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "services/ads/AdControl.h"
 #include "ui/common/PanelNeedCube.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 
@@ -27,7 +29,7 @@ protected:
         G.MONEY->cube = 1000;  // until the next reply brings the truth
     }
 
-    StageRun run_{Straight()};
+    StageRun run_ = OnAStraight();
     std::vector<std::string> outcomes_;
 };
 
@@ -113,6 +115,7 @@ TEST_F(Revive, ARefusedRequestDeclines) {
 }
 
 TEST_F(Revive, AVideoThatFailsStartsTheCountAgainAndOneThatEndsRevives) {
+    Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});
     Offer& offer = Open();
     RunSeconds(2);
     engine::AdNetwork::Get().showing.outcome = engine::Outcome::failed;

@@ -111,7 +111,7 @@ TEST(Hud, ShowsTheRunsEnergyScoreCoinsAndStars) {
 }
 
 TEST(Hud, ScoresAtOnePointSpreadRoundIt) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     std::set<std::pair<float, float>> places;
     for (int i = 0; i < 9; ++i) Hud().SpawnNormalScoreMessage(100, Vec3(0));
     const auto texts = engine::Scene::FindComponents<ItemComboScore>();
@@ -121,7 +121,7 @@ TEST(Hud, ScoresAtOnePointSpreadRoundIt) {
 }
 
 TEST(Hud, TheClockNeverReadsSixtySecondsAndItsLimitRunsOutOnce) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     WidLapTime& clock = *Hud().lapTime;
     const auto mission = MakeChecked<DAdventureMission>();
     mission->limit = 100;
@@ -141,7 +141,7 @@ TEST(Hud, TheClockNeverReadsSixtySecondsAndItsLimitRunsOutOnce) {
 }
 
 TEST(Hud, TheCourseBarSurvivesPointsThatCoincide) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     Game.SetPaused(true);
     Object& widget = Put<WidMoveDistance>("Game/Hud/Race").object();
     const auto& bar = *widget.GetBelow<engine::ProgressBar>(engine::Among::all);
@@ -161,7 +161,7 @@ TEST(Hud, TheCourseBarSurvivesPointsThatCoincide) {
 }
 
 TEST(Hud, AReplayStepsThroughItsSpeedsAndViews) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     auto& hud = *PopupControl::OpenPopup<PanelGameUiRaceReplay>(TYPE_POPUP::gameUiRaceReplay);
     hud.Init(&run.mode(), {});
     EXPECT_EQ(hud.lblSpeed->text(), "X 1.0");
@@ -198,7 +198,7 @@ TEST(Counter, EndsOnceAPlayAndNeverAfterItWasHidden) {
 }
 
 TEST(MissionView, ChecksAnOldClearAndActsAFreshOneOut) {
-    StageRun run(Straight());
+    StageRun run = OnAStraight();
     PutContent("templates/Acted.yaml", R"(
 base: Game/Hud/MissionView
 components: {TweenPosition: {duration: 0.1}, MissionViewAdv: {showTween: .}}
@@ -218,7 +218,9 @@ children:
         bool isClear;
         std::vector<bool> before;
         bool hasCheck, hasReward;
-    } rows[] = {{false, {false}, false, false}, {true, {true}, true, false}, {true, {}, true, false},
+    } rows[] = {{false, {false}, false, false},
+                {true, {true}, true, false},
+                {true, {}, true, false},
                 {true, {false}, false, true}};
     for (const auto& row : rows) {
         G.LOBBY_ADV->stage->mission->isClear = row.isClear;

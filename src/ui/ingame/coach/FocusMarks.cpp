@@ -10,10 +10,9 @@ Ref<engine::Camera> FocusMarks::GetUICamera() {
     return engine::Camera::OfLayer(engine::Layers::Index("UI"));
 }
 
-void FocusMarks::Place(Object& mark, const engine::Camera& uiCam, const Object& point, const engine::Camera& camera,
-                       Vec3 offset) {
+void FocusMarks::SetPos(Object& mark, const engine::Camera& camera, const Object& point, Vec3 offset) {
     const Vec2 onScreen = camera.WorldToScreen(point.position());
-    mark.SetPosition({Vec2(uiCam.ScreenToWorld({onScreen, 0})), mark.position().z});
+    mark.SetPosition({Vec2(GetUICamera()->ScreenToWorld({onScreen, 0})), mark.position().z});
     mark.SetLocalPosition({Vec2(mark.localPosition() + offset), 0});
 }
 

@@ -15,7 +15,7 @@ namespace FocusMarks {
 
 Ref<engine::Camera> GetUICamera();
 /// Puts the mark where `camera` shows the point, plus the x and y of an offset on the canvas.
-void Place(Object& mark, const engine::Camera& uiCam, const Object& point, const engine::Camera& camera, Vec3 offset);
+void SetPos(Object& mark, const engine::Camera& camera, const Object& point, Vec3 offset = {});
 
 }  // namespace FocusMarks
 

@@ -1,5 +1,8 @@
 #include "ui/ingame/coach/InGameTutorialFocusPosControl.h"
 
+#include "engine/render/Camera.h"
+#include "ui/ingame/coach/FocusMarks.h"
+
 namespace {
 
 std::vector<Vec3> FocusPointsOf(int stageId) {
@@ -36,7 +39,7 @@ Ref<Object> InGameTutorialFocusPosControl::GetDest(size_t index) const {
 void InGameTutorialFocusPosControl::OnFrame() {
     for (const Ref<Object>& mark : enabledFocusMarkList_) {
         const Ref<Object>& point = focusMarks_[mark.id()];
-        if (mark && point) SetPos(*mark, *gameCam, *point);
+        if (mark && point) FocusMarks::SetPos(*mark, *engine::Camera::Main(), *point);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "ui/ingame/coach/PanelTutorialInGameAction.h"
 
 #include "core/text/Localization2.h"
+#include "engine/base/EventLog.h"
 #include "enginekit/sound/SoundPlayBase.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
@@ -43,6 +44,7 @@ void PanelTutorialInGameAction::OnClick_Close() {
 void PanelTutorialInGameAction::Hide() {
     // The camera goes back to the car, in case the last step had it look at the arrow.
     if (std::exchange(arrow, {})) ctlGame_->SetCameraFollowTarget(&ctlGame_->ctlCar->object());
+    Game.becamePaused = false;  // the player is back, if they ever left
     Game.SetPaused(false);
     BasePanel::Hide();
 }
@@ -100,6 +102,7 @@ Routine PanelTutorialInGameAction::BlockTouch(float duration) {
     if (currentSkip_) currentSkip_->SetActive(true);
     btnClose->SetEnabled(true);
     skipable = true;
+    engine::EventLog::Note("coach waits");
 }
 
 void PanelTutorialInGameAction::ShowTap(const Ref<Object> GameTutorialFocusInfo::*hand) {

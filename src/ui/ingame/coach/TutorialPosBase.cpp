@@ -11,10 +11,9 @@ void TutorialPosBase::OnCreated() {
 }
 
 void TutorialPosBase::SetAllPos() {
-    const Ref<engine::Camera> uiCam = FocusMarks::GetUICamera();
     for (size_t i = 0; i < std::min({destList_.size(), targetList.size(), targetRootList.size()}); ++i) {
         const auto& [dest, camera] = destList_[i];
-        if (dest && targetRootList[i]->activeSelf()) FocusMarks::Place(*targetList[i], *uiCam, *dest, *camera, {});
+        if (dest && targetRootList[i]->activeSelf()) FocusMarks::SetPos(*targetList[i], *camera, *dest);
     }
 }
 
