@@ -11,9 +11,9 @@
 #include "play/car/records/RoadPathChecker.h"
 #include "play/controls/BtnSkill.h"
 #include "play/modes/GameModeBase.h"
-#include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "track/items/abilities/AbilityManager.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
 #include "ui/ingame/hud/PanelGameUiRace.h"
@@ -28,18 +28,17 @@ GameModeBase& Mode() {
     return *engine::Scene::FindComponent<GameModeBase>();
 }
 
-const Opener stage("stage", [](Words number) {
-    G.stageId = std::stoi(number);
-    G.isAdvRetry = true;
-    SceneChanger::ChangeIntoLobby(LobbySceneType::Stage);
-});
-
 const Opener screens("screens", [](Words number) {
     Game.SetPaused(true);
     InGameTutorialControl::instance().OpenTutorial(std::stoi(number));
 });
 
 const Opener gems("gems", [](Words amount) { G.MONEY->cube = std::stoi(amount); });
+
+const Opener charged("chargedAndHurt", [](Words) {
+    Mode().ctlCar->mgrAbility->SetFullCharge();
+    Mode().ctlCar->OnEffect_Damage(1);
+});
 
 const Opener lastFall("lastFall", [](Words) {
     EnergyParam& energy = *Mode().ctlCarParam().energy;

@@ -179,6 +179,18 @@ TEST(Hud, AReplayStepsThroughItsSpeedsAndViews) {
     TakeComplaints();  // the list of places is still to come
 }
 
+TEST(Counter, CountsThreeTwoOneOnTheScreen) {
+    StageRun run(Straight(), {.stage = 2}, GAME_READY);
+    std::vector<std::string> beats;
+    run.Until([&] {
+        const Ref<engine::Label> label = run.mode().startCounterFirst->object().GetBelow<engine::Label>();
+        const bool isOnScreen = label && engine::Rect::Between(Vec2(-1), Vec2(1)).Contains(label->object().position());
+        if (isOnScreen && (beats.empty() || beats.back() != label->text())) beats.push_back(label->text());
+        return run.Count(GAME_START) > 0;
+    });
+    EXPECT_THAT(beats, ElementsAre("3", "2", "1", "Go!"));
+}
+
 TEST(Counter, EndsOnceAPlayAndNeverAfterItWasHidden) {
     CounterBase& counter = Put<CounterBase>("Game/CounterResume");
     int ends = 0;

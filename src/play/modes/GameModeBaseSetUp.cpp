@@ -41,7 +41,7 @@ Ref<Object> PlayUiRoot() {
 
 Ref<CounterBase> CreateCounter(bool isStart, Action onClose) {
     const Ref<Object> made =
-        Zelkin::ResourceAssetProvider::Load(TemplateUtil::GetStartCounter(isStart))->Instantiate(Vec3(0), Quat());
+        Zelkin::ResourceAssetProvider::Load(TemplateUtil::GetStartCounter(isStart))->Instantiate(PlayUiRoot());
     const Ref<CounterBase> counter = made->Get<CounterBase>();
     counter->onClose = std::move(onClose);
     made->SetActive(false);
