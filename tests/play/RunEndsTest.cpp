@@ -1,9 +1,7 @@
 // Every run of an ordinary stage ends, once, and in order: whatever the player does or leaves undone.
 #include "model/events/EventWatch.h"
 #include "play/Runs.h"
-#include "play/stage/LapManager.h"
 #include "ui/ingame/hud/PanelGameUiBase.h"
-#include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 
 #include <random>
 
@@ -161,14 +159,16 @@ TEST(ARunEnds, WhenItIsLeftInTheVeryFrameOfItsStart) {
 }
 
 TEST(ARunEnds, AfterRandomTapsPausesAndAbsences) {
-    const char* seeds = std::getenv("SEEDS");
-    for (int seed = 0; seed < (seeds ? atoi(seeds) : 6); ++seed) {
+    for (int seed = 0; seed < 6; ++seed) {
         SCOPED_TRACE(seed);
         RestartSession();
-        StageRun run(Bend(), {.boost = "100"}, COMPLETE_INGAME_STAGE_LOAD);
+        // The small map in turn with the coach's first lesson, its double jump and the boss.
+        const int stage = std::array{2, 1, 2, 7, 2, 10}[seed % 6];
+        StageRun run(stage == 2 ? Bend().Text() : "", {.stage = stage, .boost = "100", .isReplay = false},
+                     COMPLETE_INGAME_STAGE_LOAD);
         run.SetStep(CoarseStep);
         std::mt19937 chance(seed);
-        for (int frame = 0; frame < 500 && !HasEnded(run); ++frame) {
+        for (int frame = 0; frame < 700 && !HasEnded(run); ++frame) {
             const unsigned draw = chance() % 100;
             if (draw < 2) VisitBackground(chance() % 4);
             if (draw == 2 && IsUp(TYPE_POPUP::gameRollbackConfirm)) {

@@ -11,6 +11,7 @@
 #include "play/modes/GameModeBase.h"
 #include "support/run/StageRun.h"
 #include "ui/PopupControl.h"
+#include "ui/ingame/coach/InGameTutorialControl.h"
 
 using enum PlimboEventType;
 using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::Test;
@@ -67,11 +68,13 @@ inline bool HasEnded(const StageRun& run) {
     return run.Count(INGAME_CLEAR) + run.Count(INGAME_FAIL) > 0;
 }
 
-/// Does no more than a player must for the run to go on: closes the pause, and leaves every offer of a revive.
+/// Does no more than a player must for the run to go on: answers the coach, closes the pause, and leaves every offer
+/// of a revive.
 inline bool LetItEnd(StageRun& run, double seconds = 60) {
     return run.Until(
         [&] {
             if (IsUp(TYPE_POPUP::gamePauseStage) || IsUp(TYPE_POPUP::gameRollbackConfirm)) PressBack();
+            if (InGameTutorialControl::instance().IsOpen()) run.Tap();
             return HasEnded(run);
         },
         seconds);

@@ -63,13 +63,14 @@ void GameModeAdventure::InitScene() {
 void GameModeAdventure::InitControls() {
     GameModeBase::InitControls();
     mgrScore = MakeChecked<ScoreManager>(this);
+    mgrScore->Init();
     mgrMission = MakeChecked<MissionManager>();
     mgrMission->Init(G.LOBBY_ADV->stage->mission);
     CreatePlayerCar(*G.ME->car());
 }
 
 void GameModeAdventure::InitCarControls() {
-    ctlBaseUI->btnSkill->Init(this, ctlCar->mgrAbility->activeAbility());
+    btnSkill().Init(this, ctlCar->mgrAbility->activeAbility());
     ctlCar->CreateRoadPathManager(roadPath);
 }
 

@@ -51,6 +51,14 @@ void GameModeBase::ShakeCamera(float duration, bool withRotation) {
     ctlCamera->Shake(duration, withRotation);
 }
 
+BtnJump& GameModeBase::btnJump() const {
+    return *ctlBaseUI->btnJump;
+}
+
+BtnSkill& GameModeBase::btnSkill() const {
+    return *ctlBaseUI->btnSkill;
+}
+
 void GameModeBase::SpawnComboMessage(int combo) {
     ctlBaseUI->SpawnComboMessage(combo);
 }
@@ -156,12 +164,10 @@ Routine GameModeBase::UpdateStatusLoop() {
 
 void GameModeBase::OnEvent_TutorialAction(const ETutorialEvent& e) {
     switch (e.actionType) {
-        case TYPE_GAME_TUTORIAL_ACTION::clickAction:
-            ctlBaseUI->btnJump->FireAction(true);
-            return ctlBaseUI->btnJump->FireAction(false);
-        case TYPE_GAME_TUTORIAL_ACTION::clickFever: return ctlBaseUI->btnSkill->FireAction(true);
+        case TYPE_GAME_TUTORIAL_ACTION::clickAction: btnJump().FireAction(true); return btnJump().FireAction(false);
+        case TYPE_GAME_TUTORIAL_ACTION::clickFever: return btnSkill().FireAction(true);
         case TYPE_GAME_TUTORIAL_ACTION::chargeFever: ctlCar->mgrAbility->SetFullCharge(); return UpdateStatus();
-        case TYPE_GAME_TUTORIAL_ACTION::resetJump: return ctlBaseUI->btnJump->Reset();
+        case TYPE_GAME_TUTORIAL_ACTION::resetJump: return btnJump().Reset();
         default: break;
     }
 }
@@ -213,7 +219,7 @@ void GameModeBase::OnEvent_Revive(const EGameEvent&) {
 
 void GameModeBase::HoldForRevive() {
     HideAlerts();
-    ctlBaseUI->btnJump->Reset();
+    btnJump().Reset();
     Game.SetPaused(true);
 }
 

@@ -14,6 +14,8 @@
 #include <string>
 #include <vector>
 
+class BtnJump;
+class BtnSkill;
 class CarActor;
 class CounterBase;
 class GameCamera;
@@ -49,6 +51,8 @@ public:
     void ShakeCamera(float duration, bool withRotation);
 
     // The HUD
+    BtnJump& btnJump() const;
+    BtnSkill& btnSkill() const;
     void SpawnComboMessage(int combo);
     void SpawnNormalScoreMessage(int score, Vec3 pos);
     void SpawnBigScoreMessage(int score, Vec3 pos);
@@ -127,7 +131,7 @@ protected:
     virtual void OnClear() {}
     virtual void OnClick_RetryInPausePanel(const EUIEvent&) {}
     virtual void OnClick_ExitInGame(const EUIEvent&) {}
-    /// Notes the outcome and takes the controls away.
+    /// Notes the outcome and takes the controls away. `Game.isReady` is the caller's to clear.
     void EndRun(bool cleared);
     /// The cheer of a clear: its panel, and the fanfare in place of the music.
     void OpenClearShow();
@@ -139,6 +143,7 @@ private:
 
     void InitStartCounter();
     void OnBuild_Complete(const std::string& path);
+    void LoadUnits();
     void LazyInitControls();
     void InitControls_End();
     void InitTutorial();

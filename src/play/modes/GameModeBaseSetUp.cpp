@@ -113,6 +113,10 @@ void GameModeBase::InitGameScene() {
 
 void GameModeBase::OnBuild_Complete(const std::string& path) {
     roadPath = path;
+    LoadUnits();
+}
+
+void GameModeBase::LoadUnits() {
     After(engine::EndOfFrame(), {this, &GameModeBase::LazyInitControls});
 }
 

@@ -54,6 +54,7 @@ void GameModeTutorial::InitScene_Error(TYPE_ERROR_MSG) {
 void GameModeTutorial::InitControls() {
     GameModeBase::InitControls();
     mgrScore = MakeChecked<ScoreManager>(this);
+    mgrScore->Init();
     mgrMission = MakeChecked<MissionManager>();
     CreatePlayerCar(*tutorialCar);
     ctlCar->CreateRoadPathManager(roadPath);
@@ -68,7 +69,7 @@ bool GameModeTutorial::StartGame() {
     if (isStarted) return true;
     if (!StartCarAndTrack()) return false;
     ctlBaseUI->LazyInit(ctlCarParam().energy->remains, ctlCarParam().setting->energyMax);
-    ctlBaseUI->btnSkill->Init(this, ctlCar->mgrAbility->activeAbility());
+    btnSkill().Init(this, ctlCar->mgrAbility->activeAbility());
     return true;
 }
 
