@@ -215,15 +215,17 @@ class Hurdle(Word):
         _jump(pen, stroke, -flight.crest, flight)
 
 
-class HighBar(Word):
+class Fixture(Word):
+    """It asks for no tap."""
+
     unsettles = True
 
     def lay(self, pen, stroke, template):
         pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
 
 
-class Pad(HighBar):
-    """It throws the car, which is all that it has in common with a bar."""
+class Pad(Fixture):
+    """It throws the car twice as far as a jump."""
 
 
 class Belt(Word):
@@ -240,11 +242,7 @@ class Fan(Word):
     unsettles = True
 
     def lay(self, pen, stroke, template):
-        side = -1 if stroke.flag("left") else 1
-        pose = pen.advance(empty=False).pose
-        pen.put(OBSTACLE, template, pose.turned(side))
-        pen.put(OBSTACLE, template + "Stand", pose.moved(right=-side).turned(side))
-        pen.course.footings.append((pose.moved(right=-side), 0.5))
+        pen.put(OBSTACLE, template, pen.advance(empty=False).pose.turned(-1 if stroke.flag("left") else 1))
 
 
 class Press(Word):

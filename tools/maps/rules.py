@@ -131,6 +131,15 @@ def _flags_give_time(stage, course, walk):
     for flag in walk.of(Flag):
         if not walk.plain(flag.last + 1, flag.last + AFTER_FLAG):
             yield flag.stroke, f"a flag needs {AFTER_FLAG} plain blocks after it"
+
+
+@WAY_RULES.append
+def _a_switch_is_passed_once(stage, course, walk):
+    """A revive resets nothing: who comes to a switch again flips it back."""
+    for switch in walk.of(Switch):
+        safe = min((flag.first for flag in walk.of(Flag) if flag.first > switch.last), default=len(walk.blocks))
+        if any(switch.last < tap.first < safe for tap in walk.taps):
+            yield switch.stroke, "nothing may be missed between a switch and the next flag"
     for gate in walk.of(Gate):
         before = [span for span in walk.of(Flag, Switch) if span.last < gate.first]
         if not before or isinstance(before[-1].word, Flag):

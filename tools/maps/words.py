@@ -1,7 +1,7 @@
 """The vocabulary of routes, one row a word. kinds.py says how each kind of word is laid."""
 
 from .course import BOX, COIN, HEART, TREAT
-from .kinds import (Belt, Cannon, Carrier, Chain, Chaser, Coach, Crack, Drop, Fan, Flag, Gap, Gate, Ground, HighBar,
+from .kinds import (Belt, Cannon, Carrier, Chain, Chaser, Coach, Crack, Drop, Fan, Fixture, Flag, Gap, Gate, Ground,
                     Hurdle, Item, Minion, Pad, Plate, Press, Ram, Road, Roller, See, Show, Sign, Slope, Stop, Straddle,
                     Switch, Traffic, Turn, Walker, Warp)
 
@@ -29,14 +29,12 @@ WORDS = {
     "switch": Switch("P_Sign_21_ToggleTrigger"),
 
     "cone": Hurdle("PO_T1_001_Cone"),
-    "stand": Hurdle("PO_T1_002_Stand"),
-    "block": Hurdle("PO_T1_005_Block"),
     "spike": Hurdle("PO_T1_006_Spike"),
     "hay": Hurdle("PO_T1_Hay_C01"),
     "tractor": Hurdle("PO_T7_Tractor_C01", double=True),
     "bar": Hurdle("PO_T1_003_PoleDown"),
-    "highbar": HighBar("PO_T1_004_PoleUp"),
-    "geyser": Hurdle("PO_T4_002_WaterColumn"),
+    "highbar": Fixture("PO_T1_004_PoleUp"),
+    "tornado": Hurdle("PO_T4_001_Tornado"),
     "bumper": Hurdle("PO_T4_005_Bumper"),
     "sand": Hurdle("PO_T5_001_TileSand"),
     "puddle": Hurdle("PO_T5_002_TileWater"),
@@ -44,12 +42,13 @@ WORDS = {
     "roller": Roller("PO_T1_016_RollingSpike"),
     "cannon": Cannon("PO_T1_018_BulletCanon"),
     "press": Press("PO_T1_024_SpikePress"),
+    "geyser": Press("PO_T4_002_WaterColumn"),
     "pad": Pad("PO_T4_007_JumpPad"),
     "belt": Belt("PO_T5_003_TileBelt"),
     "fan": Fan("PO_T5_005_TileFan"),
     "walker": Walker("PO_T6_Lamb_C01"),
     "sleeper": Chain("PO_T6_LambA_C01"),
-    "traffic": Traffic("PO_T7_001_Minion_C05"),
+    "traffic": Traffic("PO_T7_TractorGo_C01"),
     "chaser": Chaser("PO_M_000_Chaser"),
 
     "ferry": Carrier("P_Road_Moving_01"),
