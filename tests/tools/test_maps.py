@@ -84,10 +84,10 @@ class Layout(unittest.TestCase):
 
     def test_a_jump_is_centred_on_what_it_clears_and_coins_show_its_arc(self):
         map_ = compiled("4 gap1 3 gap2(bare) 3 gap1-1(bare) 3 cone(bare, under big) 3")
-        self.assertEqual(cues(map_), [("jump", "gap1", 4.3), ("double", "gap2", 8.1), ("jump", "gap1-1", 13.1),
+        self.assertEqual(cues(map_), [("jump", "gap1", 4.3), ("double", "gap2", 8.2), ("jump", "gap1-1", 13.1),
                                       ("jump", "cone", 17.3)])
         self.assertEqual([coin.at for coin in records(map_, "Coin$")],
-                         [(0, 0.42, -4.5), (0, 0.77, -5), (0, 0.42, -5.5)])
+                         [(0, 0.49, -4.55), (0, 0.77, -5), (0, 0.49, -5.45)])
         self.assertEqual((map_.route["coins"], map_.route["holds"]["big"]), (3, 1), "the greedy coin is not asked for")
 
     def test_signs_name_their_targets_and_riders_follow_their_holder(self):

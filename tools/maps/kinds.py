@@ -23,7 +23,7 @@ class Word:
     tap = ""  # "sign", "jump", or nothing
     is_sign = False
     unsettles = False  # the car may leave it slowly or askew
-    wait = ""  # what a stop before it waits for
+    awaited = False  # the car comes to it from a stop
 
     def draw(self, pen, stroke):
         match = re.fullmatch(self.measure, stroke.measure)
@@ -246,10 +246,15 @@ class Fan(Word):
 
 
 class Press(Word):
-    unsettles, wait = True, "clear"
+    """It kills on a beat."""
+
+    unsettles, awaited = True, True
 
     def lay(self, pen, stroke, template):
         pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
+        self.hold_up(pen)
+
+    def hold_up(self, pen):
         if stop := _stop_before(pen, pen.block):
             stop.details.update(until="clear", length=pen.block.along - stop.along + 1)
 
@@ -266,8 +271,7 @@ class Traffic(Press):
                 block = Block(crossing.pose.turned(side).moved(ahead=out), crossing.along, stroke, "road", empty=False)
                 pen.lay(block, last)
                 last = block
-        if stop := _stop_before(pen, crossing):
-            stop.details.update(until="clear", length=crossing.along - stop.along + 1)
+        self.hold_up(pen)
 
 
 class Mover(Word):
@@ -349,7 +353,7 @@ class Chaser(Word):
 class Carrier(Word):
     """One block with a stop of its own, which goes to and fro."""
 
-    tap, is_sign, unsettles, wait = "sign", True, True, "floor"
+    tap, is_sign, unsettles, awaited = "sign", True, True, True
 
     def lay(self, pen, stroke, template):
         here, offset = pen.advance("own", empty=False), stroke.offset()

@@ -57,7 +57,7 @@ def _taps_keep_their_distance(stage, course, walk):
     least, run = 4 if chapter <= 2 else 3 if chapter <= 5 else 2, 1
     for before, tap in pairwise(walk.taps):
         apart = walk.distance(before.last, tap.first)
-        if apart < least and not (isinstance(before.word, Stop) and tap.word.wait):
+        if apart < least and not (isinstance(before.word, Stop) and tap.word.awaited):
             yield tap.stroke, f"{apart} from '{before.stroke.text}'; things to tap are {least} apart in this chapter"
         run = run + 1 if apart == 2 else 1
         if run > 4 and chapter < 18:
