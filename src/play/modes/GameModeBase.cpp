@@ -1,7 +1,6 @@
 // What a mode offers to the others, and the run from its countdown on. GameModeBaseSetUp.cpp has what comes before.
 #include "play/modes/GameModeBase.h"
 
-#include "engine/base/EventLog.h"
 #include "flow/login/GSStatus.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
@@ -126,7 +125,6 @@ void GameModeBase::OnEvent_GameStart(const EGameEvent&) {
     Game.SetReady(true);
     Game.SetPaused(false);
     startUpdatingStatus = true;
-    engine::EventLog::Note("go");
     if (Game.becamePaused && !ctlBaseUI->isOpenedPausePanel()) ctlBaseUI->OnClickPause();
 }
 
@@ -264,7 +262,6 @@ void GameModeBase::OnDead() {
 void GameModeBase::EndRun(bool cleared) {
     isEnded = true;
     isClear = cleared;
-    engine::EventLog::Note(cleared ? "cleared" : "failed");
     ctlBaseUI->ToggleCarControls(false);
 }
 
