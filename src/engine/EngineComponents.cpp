@@ -12,6 +12,7 @@
 #include "engine/render/Line.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleSystem.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/render/Text3D.h"
 #include "engine/render/Trail.h"
 #include "engine/ui/UiComponents.h"
@@ -26,7 +27,7 @@ void RegisterEngineComponents() {
     RegisterComponents<AudioSource, AudioListener>();
 
     // Drawing
-    RegisterComponents<BlobShadow, Camera, Light, Line, MeshRenderer, ParticleSystem, Text3D, Trail>();
+    RegisterComponents<BlobShadow, Camera, Light, Line, MeshRenderer, ParticleSystem, SpriteRenderer, Text3D, Trail>();
 
     RegisterUiComponents();
 }
