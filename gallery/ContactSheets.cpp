@@ -46,10 +46,12 @@ Image SheetOf(const std::vector<Image>& pictures) {
 }  // namespace
 
 void WriteContactSheets(const std::vector<Entry>& entries, const std::filesystem::path& folder) {
-    std::map<std::string, std::vector<Image>> byFrame;
-    for (const Entry& entry : entries) AddPictures(byFrame[entry.frame()], entry, folder);
-    for (const auto& [frame, pictures] : byFrame) {
+    std::map<std::string, std::vector<Image>> bySheet;
+    for (const Entry& entry : entries) {
+        AddPictures(bySheet[entry.sheet.empty() ? entry.frame() : entry.sheet], entry, folder);
+    }
+    for (const auto& [sheet, pictures] : bySheet) {
         if (pictures.empty()) continue;
-        std::ofstream(folder / fmt::format("_{}.png", frame), std::ios::binary) << SheetOf(pictures).EncodePng();
+        std::ofstream(folder / fmt::format("_{}.png", sheet), std::ios::binary) << SheetOf(pictures).EncodePng();
     }
 }

@@ -100,6 +100,7 @@ std::vector<Ref<Button>> Inspection::buttons() const {
 
 void Inspection::Prepare() {
     for (const std::string& file : engine::Package::List("templates/")) {
+        if (file.starts_with("templates/Kit/")) continue;  // no player reads the samples
         engine::ReportingMistakes([&] { CollectSpeltOutWords(*engine::Package::ReadContent(file)); });
     }
 }
