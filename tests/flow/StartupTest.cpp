@@ -19,7 +19,7 @@
 #include "services/device/VibrationControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "ui/common/PanelExitApp.h"
-#include "ui/kit/UISpan.h"
+#include "ui/kit/layout/UISpan.h"
 
 #include <thread>
 

@@ -52,7 +52,8 @@ Bounds SpriteRenderer::bounds() const {
 template <class T>
 T SpriteRenderer::ValueOf(std::map<std::string, T> ShaderValues::*kind, const std::string& name) const {
     if ((values.*kind).contains(name)) return (values.*kind).at(name);
-    return sharedMaterial && (sharedMaterial->values.*kind).contains(name) ? (sharedMaterial->values.*kind).at(name) : T();
+    return sharedMaterial && (sharedMaterial->values.*kind).contains(name) ? (sharedMaterial->values.*kind).at(name)
+                                                                           : T();
 }
 
 void SpriteRenderer::Paint(const Camera&, Canvas& canvas) {

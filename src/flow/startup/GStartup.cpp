@@ -28,7 +28,7 @@
 #include "storage/EncryptedPrefs.h"
 #include "storage/StreamingAssetProvider.h"
 #include "ui/UIRootManager.h"
-#include "ui/kit/UISpan.h"
+#include "ui/kit/layout/UISpan.h"
 
 #include <thread>
 

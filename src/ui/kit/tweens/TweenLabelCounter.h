@@ -5,13 +5,22 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Tweener.h"
 
-#include <cmath>
-
 namespace Zelkin {
 
 class TweenLabelCounter : public engine::Tweener {
 public:
-    /// The share of the count that is done, not the number.
+    /// Without a duration, the end shows at once.
+    static Ref<TweenLabelCounter> Begin(Object& object, float duration, int from, int to);
+    /// From the number last shown.
+    static Ref<TweenLabelCounter> Begin(Object& object, float duration, int to);
+
+    /// Without the tween only the count is set: the label keeps its text.
+    void SetValue(int v, bool withTween = true);
+    void SetValue(int from, int to, bool withTween = true);
+    /// Skips so many seconds of the count.
+    void IncrCount(float amount);
+
+    /// The share of the count that is done, not the number. It is written as `factor`.
     float value() const { return factor; }
     int currentCount() const { return currentCount_; }
 
@@ -22,21 +31,34 @@ public:
         d.Field("from", &TweenLabelCounter::from);
         d.Field("to", &TweenLabelCounter::to);
         d.Field("uiLabel", &TweenLabelCounter::uiLabel);
+        d.Field("format", &TweenLabelCounter::format);
+        d.Field("useDynamicDuration", &TweenLabelCounter::useDynamicDuration);
+        d.Field("stepDuration", &TweenLabelCounter::stepDuration);
+        d.Field("incrPerStep", &TweenLabelCounter::incrPerStep);
+        d.Field("durationMin", &TweenLabelCounter::durationMin);
+        d.Field("durationMax", &TweenLabelCounter::durationMax);
         d.Field("onChange", &TweenLabelCounter::onChange);
     }
 
     int from = 0, to = 0;
-    Ref<engine::Label> uiLabel;
+    Ref<engine::Label> uiLabel;  // its object's own unless given
+    std::string format;          // "{0:N0}"; or a text's "@KEY", which gets the plain digits
+
+    bool useDynamicDuration = false;  // `SetValue` takes longer for a larger change:
+    float stepDuration = 0.08f;       // so many seconds
+    int incrPerStep = 1;              // for so much,
+    float durationMin = 0.3f;         // within these bounds; 0 is none
+    float durationMax = 0.8f;
+
     engine::CallList onChange;  // of the number shown
 
 protected:
-    void Apply(float share) override {
-        int count = engine::TruncateToInt(std::ceil(engine::Mix<double>(from, to, share)));
-        uiLabel->SetText(std::to_string(count));
-        if (std::exchange(currentCount_, count) != count) onChange.Notify();
-    }
+    void Apply(float share) override;
 
 private:
+    float DurationFor(int goal) const;
+    std::string TextOf(int count) const;
+
     int currentCount_ = 0;
 };
 
