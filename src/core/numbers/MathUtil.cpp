@@ -1,5 +1,6 @@
 #include "core/numbers/MathUtil.h"
 
+#include "core/numbers/WeightedPick.h"
 #include "engine/base/Session.h"
 #include "engine/math/Random.h"
 
@@ -191,16 +192,7 @@ int RandomPN() {
 }
 
 int RandomChoice(std::span<const int> weight, int max) {
-    std::int64_t left = RandomRange(0, max);
-    int picked = -1;
-    for (int i = 0; i < std::ssize(weight); ++i) {
-        if (weight[i] <= 0) continue;
-        picked = i;
-        left -= weight[i];
-        if (left < 0) break;
-    }
-    if (picked < 0) throw std::out_of_range("there is no positive weight to choose");
-    return picked;
+    return WeightedPick(weight, RandomRange(0, max));
 }
 
 float Uniform(float min, float max) {
