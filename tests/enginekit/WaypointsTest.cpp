@@ -153,4 +153,54 @@ TEST_F(Waypoints, ShortPartsArePassedInOneFrameAndPointsDoNotHang) {
     EXPECT_EQ(After(0.2), Vec3(2));
 }
 
+TEST_F(Waypoints, ALoopWaitsAtItsStartAfterTheLeapBack) {
+    Lay("");
+    path->waypoints[0]->Add<Ways::DelayWaypoint>()->duration = 1;
+    EXPECT_EQ(After(2.5), Vec3(0));
+    EXPECT_THAT(After(1), IsAbout(Vec3(0.5, 0, 0)));
+}
+
+TEST_F(Waypoints, ARunEndsOnceHoweverFarItOvershoots) {
+    Lay("isClosed: true", "loopType: Once");
+    int finishes = 0;
+    mover->onFinished.Add([&](Ways::WaypointsMover&) { ++finishes; });
+    mover->SetSpeed(1000);
+    After(0.1);
+    EXPECT_EQ(finishes, 1);
+}
+
+TEST_F(Waypoints, AListenerMaySendAFinishedMoverOnItsWayAgain) {
+    Lay("", "loopType: Once");
+    mover->onFinished.Add([&](Ways::WaypointsMover& finished) { finished.Go(path); });
+    EXPECT_THAT(After(2.5), IsAbout(Vec3(0.5, 0, 0)));
+}
+
+TEST_F(Waypoints, AMoverThatWasInactiveGoesOn) {
+    Lay("", "", "Zelkin.Waypoints.DelayWaypoint: {duration: 1}");
+    After(1.5);
+    mover->object().SetActive(false);
+    mover->object().SetActive(true);
+    EXPECT_THAT(After(1.5), IsAbout(Vec3(1, 0.5, 0)));
+
+    Lay("");
+    mover->object().SetActive(false);
+    mover->SetSpeed(60'000);  // more waypoints to catch up on than a stack would hold
+    After(1);
+    mover->object().SetActive(true);
+    RunFrames();
+    EXPECT_LE(glm::length(mover->object().position()), 1.5f);
+}
+
+TEST_F(Waypoints, ABodyIsLeftAloneByAMoverThatIsSwitchedOff) {
+    Lay("", "alignToDirection: true, pathData: {randomPoints: [true, false]}", "", "PhysicsBody2DMover");
+    EXPECT_THAT(mover->pathData.randomPoints, testing::ElementsAre(true, false));
+    const Vec3 inTheCorner = After(1.1);
+    const float angle = mover->object().euler().z;
+    mover->SetEnabled(false);
+    EXPECT_EQ(After(0.5), inTheCorner);
+    EXPECT_NEAR(mover->object().euler().z, angle, 0.01);
+    mover->object().Get<engine::Body2D>()->velocity = {2, 0};
+    EXPECT_THAT(After(0.5), IsAbout(inTheCorner + engine::Right));
+}
+
 }  // namespace

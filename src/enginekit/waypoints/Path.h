@@ -70,6 +70,14 @@ private:
 
 /// A path's shape as plain data, for an editor to keep.
 struct PathData {
+    /// A plain `vector<bool>` has no items that a field could be read into.
+    struct Flags : std::vector<bool> {
+        void ReadFrom(const engine::Node& node, const engine::Reading&) {
+            clear();
+            for (const engine::Node& item : node.AsList()) push_back(engine::ReadAs<bool>(item));
+        }
+    };
+
     static void Describe(auto& d) {
         d.Field("waypoints", &PathData::waypoints);
         d.Field("delayPoints", &PathData::delayPoints);
@@ -84,7 +92,7 @@ struct PathData {
 
     std::vector<Vec3> waypoints;
     std::vector<float> delayPoints;
-    std::vector<int> randomPoints;  // 0 or 1
+    Flags randomPoints;
     bool isClosed = false;
     bool isCurved = false;
     int linesCount = 0;

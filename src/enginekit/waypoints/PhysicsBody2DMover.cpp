@@ -26,11 +26,15 @@ void PhysicsBody2DMover::SetRotationAngle(float angle) {
 
 void PhysicsBody2DMover::UpdatePoint(Vec3 point) {
     rb->velocity = Vec2(point - object().position()) / engine::Body2D::Step;
+    hasSteered_ = true;
 }
 
-// The speeds are meant for one step only: a mover that waits, or is switched off, must not drift on.
+// The speeds are meant for one step only: a mover that waits, or is switched off, must not drift or spin on.
 void PhysicsBody2DMover::OnPhysicsStep() {
-    rb->velocity = Vec2(0);
+    if (std::exchange(hasSteered_, false)) {
+        rb->velocity = Vec2(0);
+        if (!enabled()) rb->angularVelocity = 0;
+    }
     if (enabled()) Move();
 }
 

@@ -29,6 +29,8 @@ protected:
 
 private:
     void OnPhysicsStep();
+
+    bool hasSteered_ = false;  // since the last step
 };
 
 }  // namespace Zelkin::Waypoints

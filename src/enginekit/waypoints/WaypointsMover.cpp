@@ -11,7 +11,10 @@ void WaypointsMover::Go(Ref<Path> newPath, int startWaypointIndex) {
 }
 
 void WaypointsMover::Run() {
+    ++runs_;
     wait_.Stop();
+    isWaiting_ = false;
+    nextPartTime_ = 0;
     StartRunning();
     targetIndex_ = path->GetIndex(startWaypoint);
     object().SetPosition(path->CapturePosition(*this, targetIndex_));
@@ -42,9 +45,14 @@ void WaypointsMover::OnCreated() {
     if (path) Run();
 }
 
+// Deactivating the object has ended the wait's routine.
+void WaypointsMover::OnEnabled() {
+    if (isWaiting_ && !wait_.isRunning()) ReachWaypoint();
+}
+
 void WaypointsMover::Move() {
     if (!isRunning_ || isPaused_) return;
-    Advance();
+    if (Advance()) ReachWaypoint();
     Align();
     Flip();
 }
@@ -53,14 +61,17 @@ double WaypointsMover::now() const {
     return isPaused_ ? pauseTime_ : engine::Time::Now();
 }
 
-void WaypointsMover::Advance() {
+bool WaypointsMover::Advance() {
     const double elapsed = now() - pathPartStartTime_;
     const bool hasLength = pathPartAllTime_ > 0;
-    if (elapsed <= pathPartAllTime_) return PlaceAt(hasLength ? static_cast<float>(elapsed / pathPartAllTime_) : 0);
+    if (elapsed <= pathPartAllTime_) {
+        PlaceAt(hasLength ? static_cast<float>(elapsed / pathPartAllTime_) : 0);
+        return false;
+    }
     PlaceAt(1);
     // A path on which all parts are points would hand the overrun on for ever.
     nextPartTime_ = hasLength ? elapsed - pathPartAllTime_ : 0;
-    ReachWaypoint();
+    return true;
 }
 
 void WaypointsMover::PlaceAt(float progress) {
@@ -69,46 +80,52 @@ void WaypointsMover::PlaceAt(float progress) {
     UpdatePoint(point);
 }
 
+// A mover that was switched off for long has any number of waypoints to catch up on.
 void WaypointsMover::ReachWaypoint() {
-    if (!path->HasDelay(targetIndex_)) return LeaveWaypoint();
+    while (!path->HasDelay(targetIndex_)) {
+        if (!LeaveWaypoint()) return;
+    }
+    StopRunning();
+    isWaiting_ = true;
     wait_ = StartRoutine(WaitAtWaypoint());
 }
 
 Routine WaypointsMover::WaitAtWaypoint() {
-    StopRunning();
     co_await engine::Seconds(path->GetDelay(targetIndex_));
+    isWaiting_ = false;
     StartRunning();
-    LeaveWaypoint();
+    if (LeaveWaypoint()) ReachWaypoint();
 }
 
-void WaypointsMover::LeaveWaypoint() {
+bool WaypointsMover::LeaveWaypoint() {
+    if (loopType == LoopType::Once && (path->isClosed ? isBackAtStart() : isAtLastWaypoint())) {
+        const int run = runs_;
+        Finish();
+        if (run != runs_ || !isAlive()) return false;  // a listener has sent it on, or done away with it
+    }
     TakeNextWaypoint();
     path->StartNextPart(*this, previousTargetIndex_, targetIndex_, isForwardDirection_);
+    if (loopType == LoopType::Loop && !path->isClosed && targetIndex_ == 0) return true;  // the leap back
+
     pathPartAllTime_ = path->GetLength(*this, previousTargetIndex_, targetIndex_, isForwardDirection_) / speed_;
     pathPartStartTime_ = now() - std::exchange(nextPartTime_, 0);
-    Advance();
-    if (!path->isClosed && loopType == LoopType::Loop && targetIndex_ == 0 && isRunning_) ReachWaypoint();
+    if (Advance()) return isRunning_;
 
-    if (passedWaypointsCount_ != 1 || !alignToDirection) return;
-    direction = engine::Normalized(path->GetPoint(*this, 0.01f) - object().position());
-    Align();
+    if (passedWaypointsCount_ == 1 && alignToDirection) {
+        direction = engine::Normalized(path->GetPoint(*this, 0.01f) - object().position());
+        Align();
+    }
+    return false;
 }
 
 void WaypointsMover::TakeNextWaypoint() {
-    const int count = path->waypointsCount();
-    const bool isAtEnd = !path->isClosed && targetIndex_ == count - 1;
-    const bool isBackAtStart = targetIndex_ == 0 && passedWaypointsCount_ > 0;
-    switch (loopType) {
-        case LoopType::PingPong:
-            if (isAtEnd) isForwardDirection_ = false;
-            if (isBackAtStart) isForwardDirection_ = !isForwardDirection_;
-            break;
-        case LoopType::Loop:
-            if (isAtEnd) object().SetPosition(path->waypoints.front()->position());
-            break;
-        case LoopType::Once:
-            if (isAtEnd || (path->isClosed && isBackAtStart)) Finish();
+    if (loopType == LoopType::PingPong) {
+        if (isAtLastWaypoint()) isForwardDirection_ = false;
+        if (isBackAtStart()) isForwardDirection_ = !isForwardDirection_;
     }
+    if (loopType == LoopType::Loop && isAtLastWaypoint()) object().SetPosition(path->waypoints.front()->position());
+
+    const int count = path->waypointsCount();
     previousTargetIndex_ = targetIndex_;
     targetIndex_ = (targetIndex_ + count + (isForwardDirection_ ? 1 : -1)) % count;
     ++passedWaypointsCount_;
@@ -117,7 +134,7 @@ void WaypointsMover::TakeNextWaypoint() {
 void WaypointsMover::Finish() {
     StopRunning();
     onFinished.Notify(*this);
-    if (destroyWhenFinished) object().Destroy();
+    if (destroyWhenFinished && isAlive()) object().Destroy();
 }
 
 void WaypointsMover::Align() {

@@ -17,7 +17,8 @@ public:
 
     void Go(Ref<Path> path, int startWaypointIndex = 0);
     void Go(Ref<Path> path, Ref<Object> startWaypoint) { Go(path, path->GetIndex(startWaypoint)); }
-    /// From `startWaypoint`, in the direction in which it last went. On a path of one waypoint it only goes there.
+    /// From `startWaypoint`, in the direction in which it last went. It remembers having been under way: waypoint 0 of a
+    /// closed path is then the end of a lap. On a path of one waypoint it only goes there.
     void Run();
 
     /// A wait at a waypoint goes on meanwhile.
@@ -31,6 +32,7 @@ public:
     void SetSpeed(float speed);
 
     void OnCreated() override;
+    void OnEnabled() override;
     void OnFrame() override { Move(); }
 
     static void Describe(auto& d) {
@@ -70,11 +72,15 @@ protected:
 private:
     /// Stands still in a pause.
     double now() const;
-    void Advance();
+    /// True when the part is over.
+    bool Advance();
     void PlaceAt(float progress);
     void ReachWaypoint();
     Routine WaitAtWaypoint();
-    void LeaveWaypoint();
+    /// True when the next waypoint is reached at once.
+    bool LeaveWaypoint();
+    bool isAtLastWaypoint() const { return !path->isClosed && targetIndex_ == path->waypointsCount() - 1; }
+    bool isBackAtStart() const { return targetIndex_ == 0 && passedWaypointsCount_ > 0; }
     void TakeNextWaypoint();
     void Finish();
     void Align();
@@ -84,9 +90,11 @@ private:
     Vec2 startScale_;
     bool isRunning_ = false;
     bool isPaused_ = false;
+    bool isWaiting_ = false;
     bool isForwardDirection_ = true;
     int previousTargetIndex_ = 0, targetIndex_ = 0;
     int passedWaypointsCount_ = 0;
+    int runs_ = 0;
 
     double pathPartStartTime_ = 0;  // as if it had had this speed, and no pause, all along
     double pathPartAllTime_ = 0;
