@@ -1,7 +1,10 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
 #include "enginekit/animation/AnimationEndListener.h"
+#include "enginekit/animation/AnimationRandomPlay.h"
+#include "enginekit/animation/AnimationSequence.h"
 #include "enginekit/animation/AnimatorEndListener.h"
+#include "enginekit/device/TestPRNG.h"
 #include "enginekit/drawing/MaterialCacheManager.h"
 #include "enginekit/drawing/RenderQueueModifier.h"
 #include "enginekit/objects/ObjectPool.h"
@@ -15,7 +18,8 @@
 
 void Rooms::EngineKit() {
     using namespace Zelkin;
-    engine::RegisterComponents<AnimationEndListener, AnimatorEndListener>();
+    engine::RegisterComponents<AnimationEndListener, AnimatorEndListener, AnimationRandomPlay, AnimationSequence>();
+    engine::RegisterComponents<TestPRNG>();
     engine::RegisterComponents<MaterialCacheManager, RenderQueueModifier>();
     engine::RegisterComponents<::ObjectPool, Zelkin::ObjectPool>();
     engine::RegisterComponents<SoundPlayBase, SoundPlaySingle, SoundVolumeChanger>();

@@ -26,7 +26,8 @@ TEST(BigNumber, ReadsAndWritesDecimalTexts) {
         EXPECT_EQ(number.ToString(), each.written);
         EXPECT_TRUE(number.numBase == each.mantissa && number.numExp == each.exponent) << each.text;
     }
-    for (const char* text : {"", "1e", "1e+", "1e5.5", "1e\t5", "1e+-5", "1e3000000000", "1.2.3", "1 000", "--1", "+1"}) {
+    for (const char* text :
+         {"", "1e", "1e+", "1e5.5", "1e\t5", "1e+-5", "1e3000000000", "1.2.3", "1 000", "--1", "+1"}) {
         EXPECT_THAT([&] { BigNumber{text}; },
                     testing::ThrowsMessage<std::invalid_argument>("Not Valid String for BigInteger Class"))
             << text;
@@ -85,7 +86,8 @@ TEST(BigNumber, WhatIsUndefinedSpreadsAndComparesWithNothing) {
          {none, none + one, one - none, none * one, one / none, BigNumber(INFINITY, true), BigNumber(NAN, false)}) {
         EXPECT_TRUE(each.IsUndefined());
         EXPECT_EQ(each.ToString(), "undefined");
-        EXPECT_FALSE(each == none || each != none || each != one || each < one || each <= one || one < each || one <= each);
+        EXPECT_FALSE(each == none || each != none || each != one || each < one || each <= one || one < each ||
+                     one <= each);
     }
 }
 

@@ -133,7 +133,8 @@ TEST(SQLiteORM, NumbersWithoutDigitsComeBackToo) {
     SQLiteORM orm;
     MakeDatabase(orm);
     orm.Insert(Karts{.Lap = -INFINITY, .Share = NAN});
-    EXPECT_THAT(orm.Select<Karts>("Lap", -INFINITY), ElementsAre(AllOf(Field(&Karts::Lap, -INFINITY), Field(&Karts::Share, IsNan()))));
+    EXPECT_THAT(orm.Select<Karts>("Lap", -INFINITY),
+                ElementsAre(AllOf(Field(&Karts::Lap, -INFINITY), Field(&Karts::Share, IsNan()))));
 }
 
 TEST(SQLiteORM, ColumnsGoByPositionAndMustFit) {

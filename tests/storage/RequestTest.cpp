@@ -209,7 +209,8 @@ TYPED_TEST(BothRequests, TheLastCallbackSetIsTheOneCalledAndAnEmptyOneIsNone) {
     const auto start = [&](RequestBase::OnText onSuccess, RequestBase::OnFailure onFailure) {
         auto& request = TypeParam::CreateRequest()->SetUrl(Url).SetResponseType(RequestBase::ResponseType::Text);
         request.SetRetryConfirmCallback(never).SetFailureCallback(never).SetSuccessCallback(RequestBase::OnJson(never));
-        EXPECT_EQ(&request.SetRetryConfirmCallback({}).SetFailureCallback(onFailure).SetSuccessCallback(onSuccess), &request);
+        EXPECT_EQ(&request.SetRetryConfirmCallback({}).SetFailureCallback(onFailure).SetSuccessCallback(onSuccess),
+                  &request);
         RunUntil([&] { return !this->Running(); });
     };
     start(this->onText, this->onFailure);

@@ -17,8 +17,8 @@ public:
 
     void Go(Ref<Path> path, int startWaypointIndex = 0);
     void Go(Ref<Path> path, Ref<Object> startWaypoint) { Go(path, path->GetIndex(startWaypoint)); }
-    /// From `startWaypoint`, in the direction in which it last went. It remembers having been under way: waypoint 0 of a
-    /// closed path is then the end of a lap. On a path of one waypoint it only goes there.
+    /// From `startWaypoint`, in the direction in which it last went. It remembers having been under way: waypoint 0 of
+    /// a closed path is then the end of a lap. On a path of one waypoint it only goes there.
     void Run();
 
     /// A wait at a waypoint goes on meanwhile.
