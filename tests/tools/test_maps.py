@@ -123,7 +123,8 @@ class Layout(unittest.TestCase):
 
     def test_every_word_can_be_laid_with_templates_that_exist(self):
         needs = {"road": "1", "half": "half2", "hole": "hole1", "up": "up1/1", "down": "down1/1", "drop": "drop1",
-                 "gap": "gap1", "belt": "belt2(against)", "warp": "warp(ahead 5)", "U": "R 3 U 3", "press": "stop 1 press",
+                 "gap": "gap1", "belt": "belt2(against)", "warp": "warp(ahead 5)", "U": "R 3 U 3",
+                 "press": "stop 1 press",
                  "geyser": "stop 1 geyser", "hens": "hens(left 2)",
                  "traffic": "stop 1 traffic", "ferry": "stop 1 ferry(ahead 2)", "lift": "stop 1 lift(up 1)",
                  "plate": "plate(wakes a) 2 roller(as a)", "birds": "birds(left 2)", "coach": "coach(combo)",
