@@ -4,7 +4,7 @@
 #include "engine/object/Scene.h"
 #include "model/G.h"
 #include "model/events/EventWatch.h"
-#include "play/Game.h"
+#include "play/car/CarActor.h"
 #include "track/build/BuilderNormalTrack.h"
 #include "track/text/BuilderUtil.h"
 #include "track/text/MapCheck.h"
@@ -30,17 +30,20 @@ void MeasureFrames() {
 // Driving is plain when nothing has happened for half a second.
 void MeasureAllocations() {
     int calmFrames = 0;
-    long plainFrames = 0, plainAllocations = 0, allFrames = 0, allAllocations = 0;
+    long plainFrames = 0, cleanFrames = 0, plainAllocations = 0, allFrames = 0, allAllocations = 0;
     EventWatch::Get().onEvent.Add([&](const EventBase&) { calmFrames = 0; });
     DriveBusiestStage([&] {
         const long before = allocations;
         RunFrame();
         ++allFrames, allAllocations += allocations - before;
-        if (++calmFrames > 30) ++plainFrames, plainAllocations += allocations - before;
+        if (++calmFrames <= 30) return;
+        ++plainFrames, plainAllocations += allocations - before;
+        cleanFrames += allocations == before;
     });
     EndSession();
     Report(fmt::format("allocations in a frame of plain driving (of {})", plainFrames),
            double(plainAllocations) / plainFrames, "", "none");
+    Report("  such frames without any", cleanFrames, "");
     Report("  in any frame of the run", double(allAllocations) / allFrames, "");
 }
 
@@ -50,8 +53,8 @@ void MeasureLoading() {
     Report("from a new session to the countdown, all of it",
            1000 * SecondsFor([&] { ride.emplace(route, Drivers::Exact); }), "ms");
 
-    // Once more, in the scene that stands; the play is held, so that nothing misses the old track.
-    Game.SetPaused(true);
+    // Once more, in the scene that stands. The car would miss the old track's door.
+    Scene::FindComponent<CarActor>()->SetEnabled(false);
     Scene::Find("_Track")->DestroyNow();
     const double seconds = SecondsFor([] {
         bool isBuilt = false;

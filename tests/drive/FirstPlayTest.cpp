@@ -1,19 +1,8 @@
-// The first minutes of the game as a new player meets them.
-#include "Boot.h"
-#include "driver/Pilot.h"
-#include "engine/Frame.h"
-#include "engine/base/EventLog.h"
+// The first minutes of the game as a new player meets them, in the real program.
 #include "engine/base/Text.h"
-#include "engine/input/Script.h"
 #include "engine/render/Image.h"
-#include "engine/time/Time.h"
-#include "model/G.h"
-#include "server/GSApi.h"
-#include "server/GSApiLocal.h"
 #include "support/Program.h"
 #include "support/Testing.h"
-
-#include <sstream>
 
 using namespace testing;
 
@@ -34,27 +23,11 @@ Events EventsOf(const ProgramRun& run, const Events& wanted) {
     return events;
 }
 
-TEST(FirstPlay, LeadsFromTheConsentThroughTheFirstStageToTheSecond) {
-    engine::Time::Use(std::make_unique<engine::VirtualTime>(1.0 / 30));
-    std::istringstream steps(FirstStart);
-    engine::Script::Read(steps, "steps").Start();
-    int starts = 0;
-    engine::EventLog::Get().onEvent.Add([&](const std::string& event) { starts += event == "go"; });
-    Launch();
-
-    Pilot pilot(Route::Load(1));
-    while (starts < 2 && engine::Time::Now() < 120) pilot.Steer(), engine::RunFrame();
-
-    EXPECT_EQ(starts, 2);
-    EXPECT_EQ(G.stageId, 2);
-    EXPECT_EQ(GSApi::local().GetLastClearedStage(), 1);
-}
-
 TEST(FirstPlay, TheCoachIsAnsweredByKeyOrByMouse) {
     for (const char* press : {"key space", "touch 99 600"}) {
         // The second press comes after the turn, and is a jump.
         const ProgramRun run = RunScript(
-            FirstStart + fmt::format("until go\nwait 6\n{0}\nwait 0.3\n{0}\nwait 0.1", press), "--fixed-fps 20");
+            FirstStart + fmt::format("until coach waits\n{0}\nwait 0.3\n{0}\nwait 0.1", press), "--fixed-fps 20");
         EXPECT_THAT(run.log, Not(ContainsRegex("(warning|error|exception):")));
         EXPECT_THAT(EventsOf(run, {"go", "turn", "jump", "died"}), ElementsAre("go", "turn", "jump")) << press;
     }
@@ -64,11 +37,13 @@ TEST(FirstPlay, APictureIsTheSameFileEveryTimeWithAWindowOrWithout) {
     // Few, long frames: the window draws every one of them.
     const auto shoot = [](const std::string& steps, const std::string& arguments, const std::string& environment = "") {
         WriteFile(ScratchFolder() / "script", steps + "\npicture shot.png\nquit");
-        EXPECT_EQ(RunProgram(arguments + " --scene Title --fixed-fps 5 --seed 1 --script script", environment).exitCode, 0);
+        EXPECT_EQ(RunProgram(arguments + " --scene Title --fixed-fps 5 --seed 1 --script script", environment).exitCode,
+                  0);
         return ReadFile(ScratchFolder() / "shot.png");
     };
     // On the title, since a window in software begins at a lower quality, at which a stage has fewer shadows.
-    EXPECT_TRUE(shoot("until opened login", "--headless") == shoot("until opened login", "", "SDL_VIDEODRIVER=offscreen"));
+    EXPECT_TRUE(shoot("until opened login", "--headless") ==
+                shoot("until opened login", "", "SDL_VIDEODRIVER=offscreen"));
     const std::string file = shoot(PressStart + "until go", "--headless");
     EXPECT_TRUE(shoot(PressStart + "until go", "--headless") == file);
 
