@@ -1,6 +1,5 @@
 #include "ui/kit/labels/LocalizedWidget.h"
 
-#include "core/text/Localization2.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 
@@ -23,10 +22,10 @@ void LocalizedWidget::SetValue(const std::string& value) {
     curValue_ = value;
 }
 
-void LocalizedWidget::ShowKey(const std::string& argument) {
+void LocalizedWidget::ShowKey(std::string (*resolve)(std::string_view), const std::string& argument) {
     if (key.empty()) return;
     if (!key.starts_with('@')) key = "@" + key;
-    const std::string text = Localization2::Get(argument.empty() ? key : key + "|" + argument);
+    const std::string text = resolve(argument.empty() ? key : key + "|" + argument);
     if (!IsSet(text)) SetValue(text);
 }
 

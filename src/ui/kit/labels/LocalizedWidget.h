@@ -22,7 +22,7 @@ public:
 
 protected:
     /// Gives the key its "@" and shows the text, unless that stands already.
-    void ShowKey(const std::string& argument = "");
+    void ShowKey(std::string (*resolve)(std::string_view), const std::string& argument = "");
 
 private:
     std::string curValue_;

@@ -8,7 +8,7 @@ namespace Zelkin {
 
 class UILocalize2 : public LocalizedWidget {
 public:
-    void OnLocalize() { ShowKey(keyValue); }
+    void OnLocalize() { ShowKey(Localization2::Get, keyValue); }
 
     /// Reads the key, but writes its argument: whoever sets a label's text fills the key's gap instead.
     const std::string& text() const { return key; }

@@ -1,11 +1,12 @@
 // Puts the text of a key on its label, or takes it for the name of its sprite.
 #pragma once
 
+#include "core/text/Localization2.h"
 #include "ui/kit/labels/LocalizedWidget.h"
 
 class UILocalize2 : public Zelkin::LocalizedWidget {
 public:
-    void OnLocalize() { ShowKey(); }
+    void OnLocalize() { ShowKey(Localization2::Get); }
 
     void OnFirstFrame() override { OnLocalize(); }
 };
