@@ -92,6 +92,15 @@ TEST(Ability, PerfectTurnsEndEvenWhenTheButtonIsPressedAgainMeanwhile) {
     EXPECT_EQ(run.setting().actionPerfectProb, 0.25f);
 }
 
+TEST(Ability, TwoThatMakeTurnsPerfectLeaveTheCarItsOwnChance) {
+    ItemRun run(ItemRun::Straight(12), ItemRun::With({{"ab1", Skill("click", "actionPerfect", 0, 1, 0.3f)},
+                                                      {"ab2", Skill("click", "actionPerfect", 0, 1, 0.6f)}}));
+    run.car().UseAbility();
+    EXPECT_EQ(run.setting().actionPerfectProb, 1);
+    RunSeconds(0.7);
+    EXPECT_EQ(run.setting().actionPerfectProb, 0);
+}
+
 // Every number of the setting that a skill can change, by target.
 std::map<TYPE_ABILITY_PARAM, float> Changeable(CarSetting s) {
     const float values[] = {s.colliderScaleIncr,

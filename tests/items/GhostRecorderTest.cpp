@@ -56,6 +56,13 @@ TEST(GhostRecorder, RecordsARunFromItsStartUntilItIsStopped) {
 
     recorder.ClearData();
     EXPECT_EQ(recorder.GetGhostData(), "");
+
+    recorder.Start();
+    recorder.Pause();
+    recorder.AddAction(actJump1, Vec3(0));
+    recorder.Start();
+    recorder.AddAction(actJumpX, Vec3(0));
+    EXPECT_THAT(recorder.GetGhostData(), testing::MatchesRegex("b[^@]*@"));
 }
 
 }  // namespace

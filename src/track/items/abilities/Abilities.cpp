@@ -28,14 +28,13 @@ void ABObstacleIgnore::Execute() {
 void ABPerfectAction::Execute() {
     if (Zelkin::MathUtil::RandomBool(prob)) {
         float& chance = car().ctlParam->setting->actionPerfectProb;
-        // The button fires it during its cool-down too, when the chance is not the car's own.
-        if (ars->updateState != AbilityRechargeStrategy::STATE_UPDATE::cooltime) probOrig = chance;
-        chance = 1;
+        // During its own effect, when the button fires it again, or during another's, the chance is not the car's own.
+        if (chance < 1) probOrig = std::exchange(chance, 1);
         ars->SetCooltime(duration);
     }
     ars->Use();
 }
 
 void ABPerfectAction::OnEndCooltime() {
-    car().ctlParam->setting->actionPerfectProb = probOrig;
+    if (probOrig) car().ctlParam->setting->actionPerfectProb = *std::exchange(probOrig, std::nullopt);
 }

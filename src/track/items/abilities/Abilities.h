@@ -4,6 +4,8 @@
 #include "model/enums/Play.h"
 #include "track/items/abilities/AbilityBase.h"
 
+#include <optional>
+
 /// Every car's own skill.
 class ABFever : public AbilityBase {
 public:
@@ -43,5 +45,5 @@ public:
 
 private:
     float prob, duration;
-    float probOrig = 0;  // the car's own chance, to be put back
+    std::optional<float> probOrig;  // the car's own chance, where this one has raised it
 };
