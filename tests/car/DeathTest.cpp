@@ -4,6 +4,7 @@
 #include "play/Runs.h"
 #include "play/car/looks/AnimationManager.h"
 #include "play/score/ComboParam.h"
+#include "track/signs/SignPause.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 
 namespace {
@@ -183,4 +184,39 @@ TEST(Death, AFlingThatLandsKillsWhenItsTimeIsUpAndNotInAPause) {
     EXPECT_THAT(run.deaths, testing::IsEmpty());
     RunSeconds(0.2);
     EXPECT_THAT(run.deaths, ElementsAre(TYPE_GAMEOVER::instanceDeath));
+}
+
+TEST(Death, AReviveOutOfTheEndSignIsNoFinishAndGivesTheButtonBack) {
+    DeadlyRun run(StraightRoad(6));
+    ASSERT_TRUE(run.Until([&] { return !run.car().controlable; }));
+    run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+
+    ASSERT_TRUE(run.Until(GAME_RESUME));
+    EXPECT_EQ(run.Count(GAME_END), 0);
+    run.Tap();
+    EXPECT_EQ(run.Count(JUMP), 1);
+    EXPECT_TRUE(run.Until(INGAME_CLEAR));
+}
+
+TEST(Death, EndsWhatAnObstacleWasDoingToTheCar) {
+    DeadlyRun run(StraightRoad(12));
+    run.car().mgrAnimation->CreateTween_Reverse(2);
+    run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+
+    ASSERT_TRUE(run.UntilDriving());
+    EXPECT_TRUE(run.car().jumpAvailable());
+}
+
+TEST(Death, OnAStopSignLeavesItLookingUnused) {
+    SmallMap map;
+    const Vec3 stop = map.Road(4).Sign("P_Sign_05_Pause").here();
+    DeadlyRun run(map.Road(4).Finish());
+    const Ref<SignPause> sign = StageRun::Near<SignPause>(stop);
+    run.TapAt(stop);
+    ASSERT_TRUE(sign->statePress->activeSelf());
+    run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+
+    ASSERT_TRUE(run.UntilDriving());
+    EXPECT_FALSE(sign->statePress->activeSelf());
+    EXPECT_FALSE(Game.carPaused);
 }

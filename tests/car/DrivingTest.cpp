@@ -275,3 +275,37 @@ TEST(Driving, AGapOfOneForgivesAnEarlyTapAndOneJustOverTheEdge) {
         }
     }
 }
+
+TEST(Driving, ATurnEndsAGlideToTheMiddleOfTheLane) {
+    SmallMap map;
+    const Vec3 centre = map.Road(5).Sign("P_Sign_19_Center").here();
+    const Vec3 corner = map.Road(2).here();
+    CarRun run(map.Right().Road(5).Finish());
+    run.DriveTo(centre + Constants::DIRECTIONS[0] * 0.5f);
+    run.param().move->speed = 0.6f;  // the slower the car, the longer the glide
+    run.Tap();
+    run.TapAt(corner);
+    ASSERT_EQ(run.Count(TURN), 1);
+
+    RunSeconds(0.5);
+    EXPECT_NEAR(run.carPosition().z, corner.z, 0.21f);
+    EXPECT_TRUE(run.Until(GAME_END));
+    EXPECT_EQ(Game.carEnergy, 6);
+}
+
+TEST(Driving, TheFloorProbesTellTheHeightAndForgiveAnEdge) {
+    SmallMap map;
+    CarRun run(map.Road(5).Gap(4).Road(2).Finish());
+    EXPECT_EQ(run.car().CalcJumpHeight(), 0);
+    run.Tap();
+    RunSeconds(0.2);
+    EXPECT_FALSE(run.car().OnGrounded());
+    EXPECT_NEAR(run.car().CalcJumpHeight(), run.carPosition().y, 0.001f);
+
+    run.car().object().SetPosition({0, 0.03f, -5.7f});
+    EXPECT_FALSE(run.car().isGrounded());
+    EXPECT_TRUE(run.car().OnGrounded());
+    run.car().object().SetPosition({0, 0.03f, -5.8f});
+    EXPECT_FALSE(run.car().OnGrounded());
+    EXPECT_EQ(run.car().CalcJumpHeight(), 0);
+}

@@ -94,3 +94,19 @@ TEST(Flight, ShotsLeaveTheCarOrThePetAndOutrunThem) {
     RunSeconds(1);
     EXPECT_GT(-bullet.position().z, run.along() + 1);
 }
+
+TEST(Flight, NeitherAGlideNorADeathTakesTheCarFromItsExit) {
+    SmallMap map;
+    const Vec3 exit = map.Road(6).Right().Road(3).Left().Road(2).here();
+    CarRun run(map.Road(5).Finish());
+    run.UntilAlong(3);
+    run.car().OnSign_Align(0, 0, -3, 0);
+    run.param().ProcTeleport(run.car().object(), exit, Vec3(0));
+    RunSeconds(0.3);
+    run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+    EXPECT_EQ(Game.carEnergy, 6);
+
+    ASSERT_TRUE(run.Until(TELEPORT_END));
+    RunSeconds(0.3);
+    EXPECT_NEAR(run.carPosition().x, exit.x, 0.001f);
+}

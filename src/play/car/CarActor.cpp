@@ -218,7 +218,7 @@ void CarActor::OnEnterSignEnd(SignEnd&) {
 }
 
 void CarActor::OnExitSignEnd(SignEnd& sign) {
-    OnEndLap(sign.object());
+    if (!controlable) OnEndLap(sign.object());  // or else a revive has lifted it out
 }
 
 void CarActor::OnEnterSignCheck(SignCheck& sign) {
@@ -270,8 +270,9 @@ void CarActor::CheckStuck() {
 
 void CarActor::ProcDead(TYPE_GAMEOVER type) {
     const bool mayRevive = type != TYPE_GAMEOVER::none && type != TYPE_GAMEOVER::exit;
-    // One death at a time: two crushers in one frame take one heart, and none after the finish.
-    if (mayRevive && cancelUpdate()) return;
+    // One death at a time: two crushers in one frame take one heart, and none after the finish. None in a flight
+    // either, which would go on after the revive and carry the car from its flag.
+    if (mayRevive && !CanUpdatingMove()) return;
 
     DropEverything(type);
     if (mayRevive && (CheckBatteryRevive(type) || (Game.gameRule->canRevive && CheckItemRevive()))) return;
@@ -290,9 +291,8 @@ void CarActor::DropEverything(TYPE_GAMEOVER type) {
     mgrAbility->CancelActive();
     ctlParam->fever->Reset();
 
-    // These would go on after the revive, and drag the car away from its flag or kill it again.
-    mgrAnimation->ClearTween(TYPE_CAR_TWEEN::spin, true);
-    mgrAnimation->ClearTween(TYPE_CAR_TWEEN::outside, true);
+    // These would go on after the revive, and hold the button, drag the car from its flag or kill it again.
+    mgrAnimation->ClearTweens();
     timedDeath_.Stop();
 }
 
@@ -346,6 +346,7 @@ void CarActor::OnCancelRollbackBuy() {
 
 void CarActor::Revive(TYPE_REVIVE reviveType) {
     Show();
+    controlable = true;  // it may have died in the end sign
     modelTransform->SetLocalRotation(Quat());
     modelTransform->SetLocalPosition(engine::WithY(modelTransform->localPosition(), 0));
     if (canRecordGhost()) RecordGhost(TYPE_GHOST_ACTION::actRevive, ctlParam->revive->ToString());

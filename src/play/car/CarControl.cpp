@@ -271,8 +271,7 @@ float CarControl::StartItemEffect(TYPE_ITEM type, float duration, float param) {
 }
 
 void CarControl::UseRandomItem() {
-    const TYPE_ITEM fixed = ctlParam->setting->randomItemResult;
-    UseItem(fixed != TYPE_ITEM::none ? fixed : Game.GetRandomFieldItem());
+    UseItem(ctlParam->setting->DrawRandomItem());
 }
 
 void CarControl::DestroyShield() {

@@ -1,7 +1,6 @@
 #include "track/items/FieldItemRandomBox.h"
 
 #include "core/numbers/MathUtil.h"
-#include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
 #include "track/items/RandomBoxItemRepository.h"
@@ -29,7 +28,6 @@ TYPE_ITEM FieldItemRandomBox::DrawContent() const {
         return engine::ParseEnum<TYPE_ITEM>(engine::EnumName(randomType)).value_or(TYPE_ITEM::none);
     }
     const CarSetting& setting = *ctlCar->ctlParam->setting;
-    const TYPE_ITEM drawn =
-        setting.randomItemResult != TYPE_ITEM::none ? setting.randomItemResult : Game.GetRandomFieldItem();
+    const TYPE_ITEM drawn = setting.DrawRandomItem();
     return Zelkin::MathUtil::RandomBool(setting.randomItemFailProb) ? TYPE_ITEM::none : drawn;
 }

@@ -69,14 +69,18 @@ void AnimationManager::ClearTween(TYPE_CAR_TWEEN type, bool checkEmpty) {
     }
     if (!ctlCar.canRecordGhost()) return;
     constexpr auto Exit = TYPE_GHOST_ACTION::hitObsEnvOnceExit;
-    ctlCar.ghostRec->AddAction(Exit, ctlCar.pos(), ToText(ctlCar.ghostRec->GetElapsedTime(Exit)));
+    ctlCar.RecordGhost(Exit, ToText(ctlCar.ghostRec->GetElapsedTime(Exit)));
+}
+
+void AnimationManager::ClearTweens() {
+    while (!tweens.empty()) ClearTween(tweens.begin()->first, true);
 }
 
 void AnimationManager::AddGhostLog(TYPE_CAR_TWEEN type, float duration, float amount, float xz) {
     if (!ctlCar.canRecordGhost()) return;
     const float speed = ctlCar.ctlParam->move->speed;
-    ctlCar.ghostRec->AddAction(TYPE_GHOST_ACTION::hitObsEnvOnceEnter, ctlCar.pos(),
-                               Format("{0}|{1}|{2}|{3}|{4}", speed, static_cast<int>(type), duration, amount, xz));
+    ctlCar.RecordGhost(TYPE_GHOST_ACTION::hitObsEnvOnceEnter,
+                       Format("{0}|{1}|{2}|{3}|{4}", speed, static_cast<int>(type), duration, amount, xz));
 }
 
 Tween AnimationManager::Begin(TYPE_CAR_TWEEN type, float duration, float xz) {

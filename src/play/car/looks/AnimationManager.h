@@ -32,6 +32,7 @@ public:
 
     /// With `checkEmpty`, the end of the last one gives the car back to the player.
     void ClearTween(TYPE_CAR_TWEEN type, bool checkEmpty);
+    void ClearTweens();
     void OnEndTween(TYPE_CAR_TWEEN type) { ClearTween(type, true); }
     void AddGhostLog(TYPE_CAR_TWEEN type, float duration, float amount, float xz);
 

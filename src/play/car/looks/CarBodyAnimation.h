@@ -29,8 +29,7 @@ public:
     /// Until the next `Play`.
     void Stop();
     void Unlock() { locked = false; }
-    // From the start, out of skill mode, and locked afterwards unless `unlock`. A lock that holds still refuses the
-    // clip.
+    // From the start, out of skill mode, and locked afterwards unless `unlock`. No lock refuses these.
     void ForcePlay(TYPE_CAR_BODY_BASE_ANIM type, bool unlock);
     void ForcePlay(TYPE_CAR_BODY_EXTRA_ANIM type, bool unlock);
     /// Plays the extra again, locked.

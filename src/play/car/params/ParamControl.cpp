@@ -181,6 +181,7 @@ void ParamControl::ProcTurn(Object& car, const Object& sign, int amount, int res
         amount = apart == 3 ? 1 : apart;
     }
     if (amount != 0) {
+        align->Reset();  // its goal lies across the old lane
         move->SetDirIdx(heading, sign.position(), *ctlCar->bodyBounds);
         ctlCar->Vibrate(Zelkin::VibrationStyle::MEDIUM);
         turn->InitAction(car.euler(), move->dirY, move->speedPercent(), std::abs(amount));
@@ -242,6 +243,7 @@ void ParamControl::BeginAction() {
 
 void ParamControl::BeginFlight(Object& car) {
     BeginAction();
+    align->Reset();
     if (!jump->active()) return;
     jump->Reset();
     jump->ApplyRotation(car);  // levels the nose
@@ -285,7 +287,10 @@ void ParamControl::Revive(Object& car, TYPE_REVIVE reviveType, Vec3 pos, Quat ro
     ctlCar->roadPathChecker->Reset(pathIdx);
 
     if (!isActor) return;
-    if (const auto stop = Game.lastTriggeredSign.As<SignPause>()) stop->ChangeActionState(SignBase::STATE_NORMAL);
+    // As a rule the button has forgotten the sign that it pressed by now, but the car has not left it yet.
+    for (const Ref<SignBase>& sign : {Game.lastTriggeredSign, Game.triggeredSign}) {
+        if (sign.As<SignPause>()) sign->ChangeActionState(SignBase::STATE_NORMAL);
+    }
     Game.triggeredSign = nullptr;
     Game.carEnergy = energy->remains;
     Game.carEnergyPercent = energy->percent();

@@ -1,5 +1,6 @@
 #include "play/car/records/CarSetting.h"
 
+#include "core/collections/ArrayExtensions.h"
 #include "core/numbers/MathUtil.h"
 #include "core/text/Format.h"
 #include "play/Game.h"
@@ -16,12 +17,6 @@ float EntryOfObstacle(const std::map<int, float>& table, int groupId, int typeId
     auto entry = table.find(groupId);
     if (entry == table.end()) entry = table.find(typeId);
     return entry == table.end() ? 0 : entry->second;
-}
-
-std::string CommaList(const std::vector<float>& values) {
-    std::string text;
-    for (float value : values) text += (text.empty() ? "" : ",") + ToText(value);
-    return text;
 }
 
 }  // namespace
@@ -66,12 +61,17 @@ bool CarSetting::IsCrashableObstacle(int groupId, int typeId) const {
     return Zelkin::MathUtil::RandomBool(EntryOfObstacle(obstacleCrashProb, groupId, typeId));
 }
 
+TYPE_ITEM CarSetting::DrawRandomItem() const {
+    return randomItemResult != TYPE_ITEM::none ? randomItemResult : Game.GetRandomFieldItem();
+}
+
 float CarSetting::GetObstacleEffectScale(int groupId, int typeId) const {
     return 1 + EntryOfObstacle(obstacleEffectScale, groupId, typeId);
 }
 
 std::string CarSetting::ToString() const {
-    return Format("{0}|{1}|{2}|{3}|{4}|{5}|{6}|{7}|{8}|{9}|", energyMax, speedMax, acc, CommaList(gearAccList),
-                  feverSpeedMax, feverAcc, CommaList(actionPenaltySpeed), gravity(), jumpCountMax,
-                  CommaList(slopeDecList));
+    using Zelkin::ArrayExtension::Join;
+    return Format("{0}|{1}|{2}|{3}|{4}|{5}|{6}|{7}|{8}|{9}|", energyMax, speedMax, acc, Join(gearAccList, ","),
+                  feverSpeedMax, feverAcc, Join(actionPenaltySpeed, ","), gravity(), jumpCountMax,
+                  Join(slopeDecList, ","));
 }

@@ -21,11 +21,13 @@ public:
     /// Once, after the skills have set their bonuses: works them and the boosters in.
     void CalcSkillEffect(ParamControl& ctlParam);
 
-    // Each of these four is a new draw.
+    // Each of these five is a new draw.
     bool IsDoubleEnergy() const;
     bool IsPossibleIgnoreComboCancel() const;
     bool IsPossibleIgnoreObstacle(int groupId, int typeId) const;
     bool IsCrashableObstacle(int groupId, int typeId) const;
+    TYPE_ITEM DrawRandomItem() const;
+
     float GetObstacleEffectScale(int groupId, int typeId) const;
 
     /// Its share of a ghost's start record.

@@ -2,21 +2,20 @@
 
 #include "constants/Constants.h"
 #include "core/space/QuaternionExtensions.h"
-#include "core/text/stringExtensions.h"
-#include "engine/base/Text.h"
+#include "core/space/Vector3Extensions.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/car/CarControl.h"
 #include "play/modes/GameModeBase.h"
 #include "track/build/TrackManager.h"
+#include "track/text/MapObjects.h"
 
 RoadPathChecker::RoadPathChecker(Ref<CarControl> car, const std::string& roadPath) : ctlCar(car) {
-    if (roadPath.empty()) return;
-    for (const std::string& point : engine::Split(roadPath, "@")) {
-        const std::vector<std::string> fields = engine::Split(engine::Trim(point), "|");
-        pathList_.push_back(stringExtensions::ToVector3(fields.at(0)));
-        dirList.push_back(Value(fields.at(1)).AsInt());
+    for (const RoadPoint& point : RoadPoint::DecodePath(roadPath)) {
+        pathList_.push_back(point.pos);
+        dirList.push_back(point.direction);
     }
+    if (pathList_.empty()) return;
     hasPath = true;
     total = static_cast<int>(pathList_.size());
     targetPos = pathList_.front();
