@@ -5,6 +5,7 @@
 #include "engine/ui/HotKey.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Table.h"
@@ -19,7 +20,7 @@ namespace engine {
 void RegisterUiComponents() {
     RegisterComponents<UiRoot, DrawPanel, Widget, Label, Sprite, Picture>();
     RegisterComponents<TouchArea, HotKey, Button, Toggle, ProgressBar, Slider, TextInput>();
-    RegisterComponents<ScrollView, WrapContent, CenterOnChild, Grid, Table>();
+    RegisterComponents<ScrollView, ScrollBar, WrapContent, CenterOnChild, Grid, Table>();
     RegisterComponents<TweenPosition, TweenScale, TweenRotation, TweenAlpha, TweenColor>();
 }
 
