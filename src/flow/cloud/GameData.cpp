@@ -54,13 +54,6 @@ std::optional<std::vector<std::string>> Restore(const Zelkin::DataSnapshot& snap
 
 }  // namespace
 
-GameData& GameData::instance() {
-    struct Held : std::optional<GameData> {};
-    Held& held = engine::PerSession<Held>();
-    if (!held) held.emplace().Init();
-    return *held;
-}
-
 void GameData::Init() {
     Init_Setting();
     Init_Flag();
