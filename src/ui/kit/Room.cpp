@@ -27,6 +27,15 @@
 #include "ui/kit/tweens/TweenProgressBar.h"
 #include "ui/kit/tweens/TweenSequence.h"
 #include "ui/kit/tweens/UIRandomTweenPlay.h"
+#include "ui/kit/binding/BindUILabel.h"
+#include "ui/kit/binding/BindUIProgressBar.h"
+#include "ui/kit/binding/BindUISprite.h"
+#include "ui/kit/binding/FlagBindings.h"
+#include "ui/kit/language/LanguageSelector.h"
+#include "ui/kit/lists/ScrollViewListBase.h"
+#include "ui/kit/navigation/UINavigationController.h"
+#include "ui/kit/navigation/toasts/ToastMessageAnim.h"
+#include "ui/kit/touch/FallThroughCatcher.h"
 
 void Rooms::InterfaceKit() {
     using namespace Zelkin;
@@ -39,6 +48,12 @@ void Rooms::InterfaceKit() {
                        Zelkin::UISpriteAnimation2, UISpriteAnimationEx>();
     RegisterComponents<TweenLabelCounter, TweenPositionProp, TweenPositionX, TweenPositionY, TweenProgressBar,
                        TweenSequence, TweenSlider, UIRandomTweenPlay>();
+    RegisterComponents<BindObjectToggle, BindUIButton, BindUILabel, BindUIProgressBar, BindUISpan, BindUISprite,
+                       BindUIToggle, LanguageSelector>();
+    RegisterComponents<FallThroughCatcher, Zelkin::ScrollViewItemBase, ScrollViewListBase>();
+    RegisterComponents<BackButtonController, LoadingController, LoadingControllerBase, ToastMessage, ToastMessageAnim,
+                       TranstionController, TranstionControllerBase, UINavigationController, UIPanelController>();
 
+    engine::RestoreAtSessionEnd(DataContext::context, UINavigationController::instance);
     engine::RestoreAtSessionEnd(Outline3D::instance, UISpan::hasBanner);
 }
