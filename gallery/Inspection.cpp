@@ -57,6 +57,11 @@ Rect InkOf(const Label& label) {
     return Rect::Between(min + air, min + layout.size - air);
 }
 
+// That of one of the library's panels is a button, but is meant to lie behind everything and to reach off the screen.
+bool IsBackdrop(const Button& button) {
+    return button.object().name.starts_with("Backdrop");
+}
+
 // A scroll view, or a grid that rolls by behind a window.
 bool IsInList(Object& object) {
     if (object.GetAbove<engine::ScrollView>()) return true;
@@ -71,7 +76,8 @@ Inspection::Inspection(Object& panel, const Report& report)
     for (const Ref<engine::DrawPanel>& drawPanel : panel.GetAllBelow<engine::DrawPanel>()) {
         for (const engine::DrawPanel::Item& item : drawPanel->items()) {
             if (auto* button = dynamic_cast<Button*>(item.area)) {
-                if (const auto rect = button->localRect()) Note<Button>(buttons_, button, *rect);
+                const auto rect = button->localRect();
+                if (rect && !IsBackdrop(*button)) Note<Button>(buttons_, button, *rect);
             } else if (auto* label = dynamic_cast<const Label*>(item.widget)) {
                 if (!label->text().empty()) Note<Label>(labels_, const_cast<Label*>(label), InkOf(*label));
             } else if (item.widget) {

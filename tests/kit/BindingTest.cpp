@@ -42,7 +42,8 @@ protected:
 TEST_F(Binding, AProviderTellsOfChangesOnly) {
     Zelkin::PropertyDataOf<bool> flag;
     Lines heard;
-    flag.Subscribe([&](const Value& now, const Value& before) { heard.push_back(before.AsText() + ">" + now.AsText()); });
+    flag.Subscribe(
+        [&](const Value& now, const Value& before) { heard.push_back(before.AsText() + ">" + now.AsText()); });
     EXPECT_FALSE(flag.typedValue());
     for (bool value : {true, true, false}) flag.SetTypedValue(value);
     EXPECT_THAT(heard, ElementsAre(">True", "True>False"));
@@ -149,7 +150,8 @@ TEST_F(Binding, ABarJumpsOrGlides) {
 TEST_F(Binding, ASpriteIsNamedByItsFormat) {
     Provide("N", "Coin");
     const Ref<Object> icon = Show(
-        "components: {Sprite: , Zelkin.BindUISprite: {dataTypeKey: N, uiSprite: ., isNumeric: false, format: 'Icon_{0}'}}");
+        "components: {Sprite: , Zelkin.BindUISprite: {dataTypeKey: N, uiSprite: ., isNumeric: false, format: "
+        "'Icon_{0}'}}");
     data.SetData("N", "Unheard");
     EXPECT_EQ(icon->Get<engine::Sprite>()->spriteName(), "Icon_Coin");
 
@@ -162,7 +164,8 @@ TEST_F(Binding, ASpriteIsNamedByItsFormat) {
 
 TEST_F(Binding, ASpanMakesRoomForABannerByItsFlag) {
     Provide("N", false);
-    const Ref<Object> span = Show("components: {Zelkin.UISpan: {isBannerLocation: true}, Zelkin.BindUISpan: {dataTypeKey: N, uiSpan: .}}");
+    const Ref<Object> span =
+        Show("components: {Zelkin.UISpan: {isBannerLocation: true}, Zelkin.BindUISpan: {dataTypeKey: N, uiSpan: .}}");
     const Vec3 without = span->localPosition();
     data.SetData("N", true);
     EXPECT_NE(span->localPosition(), without);

@@ -224,8 +224,8 @@ TEST_F(Lists, TheListFollowsTheBar) {
 }
 
 TEST_F(Lists, ItemsSwellAndSpreadWhileTheListIsEnabled) {
-    MakeList("movement: horizontal, contentPivot: center", "CenterOnChild: ",
-             "itemScaleAct: true, itemDistanceAct: true, distLimit: 0.2083333, scaleMax: 0.4");
+    MakeList("movement: horizontal, contentPivot: center",
+             "CenterOnChild: ", "itemScaleAct: true, itemDistanceAct: true, distLimit: 0.2083333, scaleMax: 0.4");
     Start(30, Focus::UseChildCentring, 110);
     const auto looks = [&](int id) {
         return Vec2(ItemOf(id).object().localScale().x, ItemOf(id).object().FindChild("Face")->localPosition().x);

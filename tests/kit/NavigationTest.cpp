@@ -37,7 +37,8 @@ protected:
         engine::RegisterComponents<NotingPanel>();
         PutPanel("Plain", "");
         PutPanel("Whole", "config: {hidePreviousPanels: true}");
-        PutPanel("Stubborn", "config: {alwaysShow: true}, autoHideTargets: [Model, Off]", "Model: , Off: {active: false}");
+        PutPanel("Stubborn", "config: {alwaysShow: true}, autoHideTargets: [Model, Off]",
+                 "Model: , Off: {active: false}");
         PutPanel("Late", "config: {manuallyStart: true, deactivateOnStart: true}", Cards);
         PutPanel("Card", "config: {backdropType: Gray, fixChildPanelDepth: true}", Cards);
         PutContent("settings/PanelTemplates.yaml", "templates:\n" + table_);
@@ -53,7 +54,8 @@ scenes:
 children:
   UI: {base: UI/Root, components: {Zelkin.UINavigationController: }, children: {Home: {base: Plain}}}
 )");
-        PutContent("templates/Scenes/Full.yaml", "children: {UI: {base: UI/Navigation/Root, children: {Home: {base: Plain}}}}");
+        PutContent("templates/Scenes/Full.yaml",
+                   "children: {UI: {base: UI/Navigation/Root, children: {Home: {base: Plain}}}}");
     }
 
     void Enter(const std::string& scene) {
@@ -77,8 +79,8 @@ private:
         "Slow: {components: {DrawPanel: {depth: 2}, TweenAlpha: {from: 0, duration: 1}}}";
 
     void PutPanel(const std::string& name, const std::string& fields, const std::string& children = "") {
-        PutContent("templates/" + name + ".yaml",
-                   "components: {DrawPanel: , NotingPanel: {uiPanel: ., " + fields + "}}\nchildren: {" + children + "}");
+        PutContent("templates/" + name + ".yaml", "components: {DrawPanel: , NotingPanel: {uiPanel: ., " + fields +
+                                                      "}}\nchildren: {" + children + "}");
         table_ += fmt::format("  - {{name: {0}, template: 'template:{0}'}}\n", name);
     }
 
@@ -108,7 +110,8 @@ TEST_F(Navigating, PanelsComeForwardAsTheStackGrows) {
     EXPECT_EQ(PlaceOf(Push("Plain")), "155 -1200");
     RunFrames();
     EXPECT_FALSE(first || second || third || fourth || fifth);
-    EXPECT_THAT(Navigation::GetPanelHistoryLog(), testing::StartsWith("+$Home, +Plain, +Card, -Card, +Plain, +Whole, -Plain"));
+    EXPECT_THAT(Navigation::GetPanelHistoryLog(),
+                testing::StartsWith("+$Home, +Plain, +Card, -Card, +Plain, +Whole, -Plain"));
 
     for (int i = 0; i < 20; ++i) nav().PopPanel(Push("Plain"));
     EXPECT_EQ(Navigation::GetNavigationHistoryCount(), 40);
@@ -388,7 +391,8 @@ TEST_F(Navigating, AnOverlayReportsOnceAndOnlyToItsLastCaller) {
 }
 
 TEST_F(Navigating, ToastsPushOneAnotherDownInFrontOfEverything) {
-    PutContent("templates/Note.yaml", "position: [0, -10, 0]\ncomponents: {Label: {text: own}, Zelkin.ToastMessage: {lblMessage: .}}");
+    PutContent("templates/Note.yaml",
+               "position: [0, -10, 0]\ncomponents: {Label: {text: own}, Zelkin.ToastMessage: {lblMessage: .}}");
     Enter("Full");
     Push("Card");
     nav().ToggleLoadingPanel(true);

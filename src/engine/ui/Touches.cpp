@@ -13,7 +13,7 @@
 namespace engine::Touches {
 namespace {
 
-constexpr float DragThreshold = 8;  // pixels
+constexpr float DragThreshold = 8;                          // pixels
 constexpr double DoubleClickTime = 0.35, TooltipDelay = 1;  // seconds
 
 /// From the press to the release.

@@ -39,7 +39,7 @@ public:
         return dynamic_cast<Record&>(*data);
     }
 
-    int WrapIndex = 0;          // its place in the pool
+    int WrapIndex = 0;  // its place in the pool
     Data data;
     Ref<ScrollViewBase> scrollView;
 };

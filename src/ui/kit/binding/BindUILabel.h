@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "ui/kit/tweens/TweenLabelCounter.h"
 #include "ui/kit/binding/TweenedBinding.h"
+#include "ui/kit/tweens/TweenLabelCounter.h"
 
 namespace Zelkin {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/ui/ProgressBar.h"
-#include "ui/kit/tweens/TweenProgressBar.h"
 #include "ui/kit/binding/TweenedBinding.h"
+#include "ui/kit/tweens/TweenProgressBar.h"
 
 namespace Zelkin {
 

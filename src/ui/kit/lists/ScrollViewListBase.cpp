@@ -84,7 +84,8 @@ void ScrollViewListBase::CreateItems() {
         itemList.push_back(item);
     }
     Rewrap({this, &ScrollViewListBase::OnUpdateListItem});
-    if (scrollbar) scrollbar->SetBarSize(IsAllItemInClipArea() ? 1 : GetClipAreaSize() / (GetClipAreaSize() + overhang()));
+    if (scrollbar)
+        scrollbar->SetBarSize(IsAllItemInClipArea() ? 1 : GetClipAreaSize() / (GetClipAreaSize() + overhang()));
 }
 
 void ScrollViewListBase::DestroyItemsBeyond(int count) {

@@ -56,7 +56,7 @@ Ref<UIPanelController> UINavigationController::PushPanel(const std::string& type
 }
 
 engine::Async<Ref<UIPanelController>> UINavigationController::PushPanel(const std::string& type, Action onLoadingOpened,
-                                                       Action onLoadingClosed, Backdrop backdropType) {
+                                                                        Action onLoadingClosed, Backdrop backdropType) {
     const engine::Async<Panel> pushed;
     engine::Routines::Start(PushBehindLoading(this, type, onLoadingOpened, onLoadingClosed, backdropType, pushed));
     return pushed;
@@ -134,7 +134,8 @@ Ref<UIPanelController> UINavigationController::GetPanel(const std::string& type,
 }
 
 bool UINavigationController::hasOpenedPanel() const {
-    return std::ranges::any_of(panels_, [](const Panel& each) { return each->GetPanelType() != PanelTemplates::STATIC; });
+    return std::ranges::any_of(panels_,
+                               [](const Panel& each) { return each->GetPanelType() != PanelTemplates::STATIC; });
 }
 
 void UINavigationController::Stack(Panel panel, const std::string& type, int depth, Backdrop backdropType) {

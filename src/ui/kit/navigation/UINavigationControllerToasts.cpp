@@ -30,8 +30,11 @@ void UINavigationController::BuildToastLayer() {
     panel->depth = std::max(DepthOf(loading), DepthOf(blockerPanel)) + 10;
 
     using Side = engine::Anchor::Side;
-    toastMessageRoot_->Add<engine::Widget>()->SetAnchor(
-        {.left = Side{-50, 0.5f}, .bottom = Side{-100, 1}, .right = Side{50, 0.5f}, .top = Side{0, 1}, .target = panel});
+    toastMessageRoot_->Add<engine::Widget>()->SetAnchor({.left = Side{-50, 0.5f},
+                                                         .bottom = Side{-100, 1},
+                                                         .right = Side{50, 0.5f},
+                                                         .top = Side{0, 1},
+                                                         .target = panel});
 }
 
 void UINavigationController::ShowToastMessage(const std::string& message, Ref<Object> toastTemplate) {

@@ -6,12 +6,8 @@ void LoadingController::Init(LoadingState state, Action callback) {
     state_ = state;
     callback_ = std::move(callback);
     switch (state) {
-        case LoadingState::Opening:
-            animMask->ResetToBeginning();
-            return animMask->PlayForward();
-        case LoadingState::Closing:
-            animMask->Sample(1);
-            return animMask->PlayReverse();
+        case LoadingState::Opening: animMask->ResetToBeginning(); return animMask->PlayForward();
+        case LoadingState::Closing: animMask->Sample(1); return animMask->PlayReverse();
         case LoadingState::Opened:
         case LoadingState::Closed: animMask->StopAt(state == LoadingState::Opened ? 1 : 0); return OnFinished();
     }

@@ -1,4 +1,5 @@
-// A toast that plays a clip and ends with it. The clip moves the toast's children: its own place is the host's to change.
+// A toast that plays a clip and ends with it. The clip moves the toast's children: its own place is the host's to
+// change.
 #pragma once
 
 #include "enginekit/animation/AnimationEndListener.h"
