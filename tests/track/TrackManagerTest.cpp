@@ -72,6 +72,21 @@ TEST(Track, ARingWithoutAnEndSignEndsWhereItBegan) {
     EXPECT_NEAR(run.carPosition().z, -0.65f, 0.1f);
 }
 
+TEST(Track, MayStartAnywhereAndEndItsTextWithABlankRoadPath) {
+    std::string text = "0|s|0|1|||-1@1@m:s|P_Sign_00_StartPoint|20,3,0|0|S@m:e|P_Sign_00_EndPoint|20,3,-4|0|-";
+    for (int z = -6; z < 3; ++z) text += fmt::format("@b:{0}|P_Road_01_C01|20,3,{0}|0|1|", z);
+    StageRun run(text + "#\n", {.stage = 2});
+    EXPECT_TRUE(run.car().modelTransform->activeInHierarchy()) << "the door has brought it";
+    EXPECT_TRUE(run.Until(Event::GAME_END, 4));
+}
+
+TEST(Track, AJumpIntoADeepPitEndsBelowTheLowestRoad) {
+    StageRun run(SmallMap().Road(2).Rise(-150).Gap(40).Road(1).Finish());
+    run.TapAt(Ahead(2));
+    run.SetStep(0.05);
+    EXPECT_TRUE(run.Until(Event::BATTERY_REVIVE, 10));
+}
+
 TEST(Track, WhatAPlateNamesWaitsForIt) {
     PutObstacles();
     SmallMap map;

@@ -18,7 +18,8 @@ void SignStart::OnCreated() {
 
 void SignStart::OnFrame() {
     constexpr float LeftBehind = 2.5f;
-    if (isReady_ || !ctlGame || !ctlGame->ctlCar) return;
+    // Until the door fetches it the car waits below the origin, however far that is from here.
+    if (isReady_ || !ctlGame || !ctlGame->ctlCar || !ctlGame->ctlCar->isReady) return;
     if (glm::length(engine::WithY(ctlGame->ctlCar->object().position() - pos(), 0)) <= LeftBehind) return;
     isReady_ = true;
     ctlGame->mgrTrack->ReplaceStartSignToEndSign();

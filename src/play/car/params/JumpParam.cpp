@@ -75,7 +75,9 @@ void JumpParam::CheckPhase(bool isGrounded) {
 void JumpParam::ApplyRotation(Object& car) const {
     const float slope = ctlParam.slope->angle();
     const float most = slope != 0 ? SLOPE_ANGLE_MAX : GROUND_ANGLE_MAX;
-    const float tilt = downSpeedMax != 0 ? Zelkin::EasingUtil::SineOut(downSpeed, 0, most, downSpeedMax) : 0;
+    // Kept within one period: in a long fall the speed would run off the sine's table, and the car become NaN.
+    const float wrapped = downSpeedMax != 0 ? std::fmod(downSpeed, 4 * downSpeedMax) : 0;
+    const float tilt = wrapped != 0 ? Zelkin::EasingUtil::SineOut(wrapped, 0, most, downSpeedMax) : 0;
     const TurnParam& turn = *ctlParam.turn;
     const float yaw = turn.active ? engine::ToEuler(turn.swing.rotationApply).y : car.euler().y;
     car.SetEuler({slope + tilt, yaw, 0});
