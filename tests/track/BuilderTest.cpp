@@ -138,13 +138,24 @@ TEST_F(Builder, ALobbyMapComesInBatchesAndKeepsToItsOwnKinds) {
     EXPECT_FALSE(root);
 }
 
+TEST_F(Builder, NamesEachBundleThatAMapNeedsOnce) {
+    const auto records = BuilderUtil::ParseMapData(
+        "0|s|0|1|||-1@1@e:1|P_a02_grass02|0|0@e:2|P_a02_house_03|0|0@f:3|PI_Coin|0|0@j:4|PO_Boss_Minion_C01|0|0@"
+        "z:5|P_a03_fountain|0|0|1,0,0|0");
+    EXPECT_THAT(BuilderUtil::GetStageMapBundles(records), ElementsAre("areakit/area2", "gamekit/game1"));
+    EXPECT_THAT(BuilderUtil::GetLobbyMapBundles(records), ElementsAre("areakit/area2"));
+}
+
 TEST(DamagedMaps, AreNamedInTheLogAndLeadBackToTheTitle) {
-    const std::string head = "0|s|0|1|||-1@1@b:1|P_Road_01_C01|0|0|1|@";
+    const std::string head = "0|s|0|1|||-1@1@b:1|P_Road_01_C01|0|0|1|@", start = "m:0|P_Sign_00_StartPoint|0|0|S@";
     const std::pair<std::string, const char*> cases[] = {
         {head + "e:2|P_a01_Nothing|0|0", "record 3 (e:2|P_a01_Nothing|0|0): no template"},  // at the door
         {head + "m:2|P_Sign_05_Pause|0|0|JS,1", "(m:2|P_Sign_05_Pause|0|0|JS,1): 'P_Sign_05_Pause' is no SignTeleport"},
         {head + "p:2|PI_ItemRandomBox|0|0|99", "(p:2|PI_ItemRandomBox|0|0|99): '99' is none"},
         {head, "no start sign"},
+        {head + start + "m:2|P_Sign_14_Attack2|0|0|AS,", "'P_Sign_14_Attack2' has no boss to attack"},
+        {head + start + "e:2|P_Sign_14_Attack|0|0", "'P_Sign_14_Attack' has no boss to attack"},
+        {head + start + "q:2|GM_C01_001_Birds|0|0@m:3:2|P_Sign_00_EndPoint|0|0|-", "would vanish with 'GM_C01_001"},
     };
     for (const auto& [text, complaint] : cases) {
         RestartSession();

@@ -12,6 +12,13 @@ using testing::ElementsAre;
 
 const std::string Head = "0|s|rain|2|bgm||-1@1|PO_BG_Land_C01|0,0,0@";
 
+// Each storey is the child of the one before.
+std::string Tower(int storeys) {
+    std::string records = "e:0|k|0|0";
+    for (int storey = 1; storey < storeys; ++storey) records += fmt::format("@e:{}:{}|k|0|0", storey, storey - 1);
+    return records;
+}
+
 TEST(MapText, FallsIntoRecordsAndARoadPath) {
     const std::string text = Head + " \n @b:1|k|0,0,0|0|1|\n@#0,0,0|0@\n0,,5|1\n#a remark";
     const std::vector<std::string> records = BuilderUtil::ParseMapData(text);
@@ -73,6 +80,7 @@ TEST(MapText, WhatIsDamagedIsRefusedWithItsRecord) {
     PutContent("templates/GameKit/Obstacle/PO_Own.yaml", "tag: obstacle");
     CheckTrackText(Head + "m:3:2|k|0|0|AS,@m:1|k|0|0|SS,once,2,2,3@j:2|k|0|0|1,2,3,4,5,6,7@l:4|k|0|0|@p:5|k|0|0");
     CheckTrackText(Head + "n:1:2|k|0|0@j:2:3|PO_Own|0|0@z:3|any name|0|0|1,0,0|0");
+    CheckTrackText(Head + Tower(9) + "@z:a:b|k|0|0|1,0,0|0@z:b:a|k|0|0|1,0,0|0");
     CheckLobbyText("anything@3:1|0|0@2:2|k|0|0|1,7@z:3|k|0|0");
 
     const std::pair<std::string, const char*> cases[] = {
@@ -85,6 +93,9 @@ TEST(MapText, WhatIsDamagedIsRefusedWithItsRecord) {
         {Head + "e|k|0|0", "a field is missing"},
         {Head + "e:1|k|1,2|0", "record 2"},
         {Head + "e:1|k|NaN,0,0|0", "record 2"},
+        {Head + "b:1|k|0,-2e9,0|0|1|", "'0,-2e9,0' is out of range"},
+        {Head + "z:1|k|0|0|1,0,0|1|0,1,0,3e38,0,0", "'3e38' is out of range"},
+        {Head + Tower(40), "it lies too deep"},
         {Head + "e:1|../../Scenes/Title|0|0", "not the name of a template"},
         {"0|s|0|1|../BGM||-1@1", "not the name of a tune"},
         {"0|s|0|1|||-1@1|PO_BG_Moon|0", "no template is called 'PO_BG_Moon'"},

@@ -5,7 +5,7 @@
 #include "scenes/MapDataLoader.h"
 #include "track/build/DecoControl.h"
 #include "track/items/ItemBase.h"
-#include "track/signs/SignStart.h"
+#include "track/build/TrackCheck.h"
 #include "track/text/MapCheck.h"
 #include "track/text/MapObjects.h"
 
@@ -86,7 +86,7 @@ void BuilderNormalTrack::CreateRemainingObjects(const Records& riders, const std
     for (const Ref<ItemBase>& item : std::exchange(items, {})) {
         if (item) item->InitShadows();
     }
-    if (!root->GetBelow<SignStart>()) throw engine::FormatError("it has no start sign");
+    CheckBuiltTrack(*root);
 
     const Ref<Object> core = engine::Scene::Find("_GamePlayCore");
     CreateRoadPath(roadPath, *root, core ? core->Get<GameModeBase>() : nullptr);

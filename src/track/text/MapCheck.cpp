@@ -30,6 +30,9 @@ constexpr std::string_view PathForm = "tttitn";
 constexpr std::string_view FollowerForm = "tinnntnnnnn";
 constexpr std::string_view StageSpotForm = "ti";
 
+// Whatever is done to an object walks up through its parents or down through its children, and so must not go far.
+constexpr int MostAncestors = 16;
+
 // The passes of a build, in their order. An object can only refer to what has been built before it.
 enum class Pass { holders, standing, riding, delayed, bosses, shadows, never };
 
@@ -79,6 +82,7 @@ public:
             });
         }
         for (const auto& link : links_) At(link.first, [&](auto&) { CheckLink(link.first, link.second, isGame); });
+        for (size_t index = first; index < records_.size(); ++index) At(index, [&](auto&) { CheckDepth(index); });
     }
 
 private:
@@ -108,6 +112,13 @@ private:
         if (referrer.pass == Pass::holders || referrer.pass >= Pass::shadows) return;
         if (WhenBuilt(target->second, isGame) >= referrer) {
             throw engine::FormatError(fmt::format("'{:.40}' is not built before it", uid));
+        }
+    }
+
+    void CheckDepth(size_t index) const {
+        for (int ancestors = 0; !parents_[index].empty() && !BuilderUtil::IsMovingHolder(records_[index]);) {
+            if (++ancestors > MostAncestors) throw engine::FormatError("it lies too deep below other objects");
+            index = indexes_.at(parents_[index]);
         }
     }
 

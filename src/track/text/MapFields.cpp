@@ -6,6 +6,13 @@
 #include <cctype>
 #include <cmath>
 
+namespace {
+
+// Of blocks, degrees and seconds alike. Far beyond it positions no longer add up, and a fall would never end.
+constexpr float LargestNumber = 10'000;
+
+}  // namespace
+
 MapFields::MapFields(std::string_view text, std::string_view separator) : pieces_(engine::Split(text, separator)) {}
 
 const std::string& MapFields::Text(size_t index) const {
@@ -22,12 +29,13 @@ int MapFields::Integer(size_t index) const {
 float MapFields::Number(size_t index) const {
     const std::optional<float> number = engine::ParseFloat(Text(index));
     if (!number || !std::isfinite(*number)) Refuse(index, "not a number");
+    if (std::abs(*number) > LargestNumber) Refuse(index, "out of range");
     return *number;
 }
 
 Vec3 MapFields::Vector(size_t index) const {
     const Vec3 vector = stringExtensions::ToVector3(Text(index));
-    if (!std::isfinite(glm::length(vector))) Refuse(index, "nowhere");
+    if (!glm::all(glm::lessThanEqual(glm::abs(vector), Vec3(LargestNumber)))) Refuse(index, "out of range");  // or NaN
     return vector;
 }
 
