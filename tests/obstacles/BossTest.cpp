@@ -3,6 +3,7 @@
 #include "track/obstacles/boss/BossControl.h"
 #include "track/obstacles/boss/PumpkinInBoss.h"
 #include "ui/PopupControl.h"
+#include "track/build/TrackManager.h"
 
 namespace {
 
@@ -95,6 +96,24 @@ TEST(Boss, AMissileThatKillsHimBringsTheFinaleToo) {
     EXPECT_EQ(fight.Only(Finale), Finale);
 }
 
+TEST(Boss, TheSlowMotionEndsWithTheSceneThatIsLeftInIt) {
+    Fight fight;
+    fight.boss->obstacle->health = 1;
+    fight.TapAt(Fight::SignPlace(0));
+    ASSERT_TRUE(fight.Until([] { return Game.timeScale() < 0.3f; }));
+    Game.SetPaused(true);
+    Shortcut::Enter({.stage = 10});
+    ASSERT_TRUE(fight.Until(COMPLETE_INGAME_STAGE_LOAD));
+    EXPECT_EQ(Game.timeScale(), 1);
+}
+
+TEST(Boss, IsNeverTurnedIntoACoin) {
+    Fight fight;
+    fight.boss->obstacle->coll->SetEnabled(true);
+    fight.mode().mgrTrack->ReplaceObs2Item(fight.boss->top(), 9, TYPE_ITEM::coin);
+    EXPECT_TRUE(fight.boss->object().activeSelf());
+}
+
 TEST(Boss, AThrownMinionIsHarmlessUntilItHasWokenAndARamMakesItACoin) {
     Fight fight;
     fight.Park();
@@ -134,7 +153,7 @@ TEST(Boss, WithoutTargetsHisMinionsComeAtThePivot) {
         Fight fight;
         fight.Park();
         RunFrames(2);  // he has read his targets
-        fight.boss->targets.clear();
+        fight.boss->targets.at(0)->DestroyNow();  // any object may be named as one, a crumbling block too
         fight.boss->attackType = type;
         fight.boss->projectileLimit = 1;
         fight.AttackSoon();

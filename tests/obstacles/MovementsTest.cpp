@@ -2,6 +2,7 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "track/obstacles/movements/ObstacleMovingFollowParam.h"
+#include "track/obstacles/npc/NpcSignBase.h"
 
 namespace {
 
@@ -142,6 +143,15 @@ TEST(Movements, SignsSteerWhoComesTheirWay) {
     }
 }
 
+TEST(Movements, ASignThatIsMetAtAStandstillHoldsTheMoverForGood) {
+    Watch run(Field().Mover(Moving("sign", "movingAcc: 2, movingMaxSpeed: 2")).Sign("TurnCCW", {0, 0, -9}, 3));
+    ASSERT_LT(run.OffsetAfter(0.5).z, 0);
+    run.mover->ProcHit(run.car(), 1);
+    run.mover->OnSignTriggerEnter(TYPE_OBSTACLE_SIGN::turnLeft, *StageRun::Near<NpcSignBase>(Aside));
+    const Vec3 before = run.offset();
+    EXPECT_THAT(run.OffsetAfter(0.5), IsNear(before, 0));
+}
+
 TEST(Movements, AJumpLandsOnItsMarkerAndStaysInTheNewLane) {
     for (const auto& [kind, code] : {std::pair{"TranStart", "JS"}, {"TranRandom", "JR"}}) {
         RestartSession();
@@ -211,6 +221,30 @@ TEST(Chaser, GoesBackToWhereItWasAtTheFlagAndWaits) {
     RunSeconds(2);
     EXPECT_GT(run.chaser->pos().x, 2);
     EXPECT_NEAR(run.chaser->pos().z, -4, 0.25);
+}
+
+TEST(Chaser, IsJustSlowerThanACruisingCar) {
+    Chase run;
+    run.TapAt({0, 0, -4});
+    RunSeconds(3);
+    const float before = run.chaser->pos().x;
+    RunSeconds(3);
+    EXPECT_NEAR((run.chaser->pos().x - before) / 3, 2.6, 0.06);
+}
+
+TEST(Chaser, HasForgottenTheCornerAtTheSecondReviveAndCutsIt) {
+    SmallMap map;
+    map.Put({'j', "PO_M_000_Chaser", Chase::NoMoods, {0, 0, -2}}).Road(3).Left().Road(2).Flag().Road(20).Finish();
+    ObstacleRun run(map);
+    const Ref<Obstacle> chaser = run.obstacle();
+    run.TapAt({0, 0, -3});
+    ASSERT_TRUE(run.Until(CHECK_POINT));
+    run.Park();
+    for (const bool cutsIt : {false, true}) {
+        G.DispatchEvent(EventCreator::ReviveEvent(run.carPosition()));
+        ASSERT_TRUE(run.Until([&] { return chaser->pos().x > 0.5f; }));
+        EXPECT_EQ(chaser->pos().z > -2.5f, cutsIt);
+    }
 }
 
 TEST(Chaser, EveryThirdBadTurnEnragesItForAWhile) {

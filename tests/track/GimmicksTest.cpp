@@ -114,6 +114,18 @@ components:
     EXPECT_TRUE(run.Until([&] { return !alert; }, 3));
 }
 
+TEST(Gimmicks, TheFarmsShowsPlayAtAPlate) {
+    SmallMap map;
+    map.Road(2);
+    Plate(map, fmt::format("{},{}", Gimmick(map, "GM_C01_001_Birds", 1), Gimmick(map, "GM_C01_002_House", -2)));
+    StageRun run(map.Road(9).Finish());
+    const auto birds = StageRun::Near<GimmickEffectAnimationState>({-1, 0, -2});
+    const auto house = StageRun::Near<GimmickEffectAnimationState>({2, 0, -2});
+    run.DriveTo(Ahead(2));
+    EXPECT_TRUE(birds->anim->IsPlaying("Fly") && house->anim->IsPlaying("Jump"));
+    EXPECT_TRUE(run.Until([&] { return !birds && house->anim->IsPlaying("Doze"); }, 4));
+}
+
 TEST(Gimmicks, APlateForStayingFiresOnceAVisitAndCountsNoPause) {
     SmallMap map;
     map.Road(2).Sign("P_Sign_05_Pause");

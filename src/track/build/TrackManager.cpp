@@ -233,7 +233,8 @@ void TrackManager::IndexObstacles(const Triggered& triggered) {
         if (const Ref<Obstacle> obstacle = each->Get<Obstacle>()) {
             obstacle->movingAutoStart = startsByItself;
             if (obstacle->isMoveable && startsByItself) obsMovingList.push_back(obstacle);
-            if (obstacle->isBulletTarget) obsTargetList.push_back(obstacle);
+            // A boss that a skill had turned into a coin could never be beaten.
+            if (obstacle->isBulletTarget && !each->Get<BossControl>()) obsTargetList.push_back(obstacle);
         }
     }
 }

@@ -130,6 +130,7 @@ void BossControl::Update_Attack() {
 // Its minions
 
 void BossControl::Spawn(int index) {
+    std::erase_if(targets, [](const Ref<Object>& each) { return !each; });
     const Object& target = targets.empty() ? *pivot : *targets[index % targets.size()];
     switch (attackType) {
         case TypeBossAttack::pivot: return CreateObstacle(pivot->position(), pivot->rotation()).LazyStart();
