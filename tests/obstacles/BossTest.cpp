@@ -1,9 +1,9 @@
 #include "ObstacleRun.h"
+#include "track/build/TrackManager.h"
 #include "track/obstacles/boss/BossClearActor.h"
 #include "track/obstacles/boss/BossControl.h"
 #include "track/obstacles/boss/PumpkinInBoss.h"
 #include "ui/PopupControl.h"
-#include "track/build/TrackManager.h"
 
 namespace {
 
@@ -152,7 +152,7 @@ TEST(Boss, WithoutTargetsHisMinionsComeAtThePivot) {
         RestartSession();
         Fight fight;
         fight.Park();
-        RunFrames(2);  // he has read his targets
+        RunFrames(2);                             // he has read his targets
         fight.boss->targets.at(0)->DestroyNow();  // any object may be named as one, a crumbling block too
         fight.boss->attackType = type;
         fight.boss->projectileLimit = 1;

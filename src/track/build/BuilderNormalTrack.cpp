@@ -4,8 +4,8 @@
 #include "play/modes/GameModeBase.h"
 #include "scenes/MapDataLoader.h"
 #include "track/build/DecoControl.h"
-#include "track/items/ItemBase.h"
 #include "track/build/TrackCheck.h"
+#include "track/items/ItemBase.h"
 #include "track/text/MapCheck.h"
 #include "track/text/MapObjects.h"
 

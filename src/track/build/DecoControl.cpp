@@ -1,19 +1,9 @@
 #include "track/build/DecoControl.h"
 
-#include "core/numbers/MathUtil.h"
 #include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
-
-bool IsQuality(float level, float wanted) {
-    return Zelkin::MathUtil::IsSame(level, wanted, 0.01f);
-}
-
-void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
-    for (const Ref<Object>& each : objects) {
-        if (each) each->SetActive(active);
-    }
-}
+#include "track/Quality.h"
 
 void DecoControl::Add(Ref<Object> deco) {
     decos.push_back(deco);
@@ -26,7 +16,7 @@ void DecoControl::Init() {
 }
 
 void DecoControl::SetShadowActive(float level) {
-    SetAllActive(shadows, level == UserStorage::QUALITY_HIGH);
+    Quality::Show(shadows, level == UserStorage::QUALITY_HIGH);
 }
 
 Ref<Object> DecoControl::FindShadow(const Object& deco) {
@@ -41,7 +31,7 @@ void DecoControl::OnChangeGameQuality(const EUIEvent& event) {
 }
 
 void HeavyDeco::SetEffectActive(float level) {
-    SetAllActive(effects, IsQuality(level, UserStorage::QUALITY_HIGH));
+    Quality::Show(effects, Quality::IsHigh(level));
 }
 
 void HeavyDeco::OnFirstFrame() {
@@ -54,12 +44,12 @@ void HeavyDeco::OnChangeGameQuality(const EUIEvent& event) {
 }
 
 void ObjectLevelControl::SetLevel(float level) {
-    const bool isHigh = IsQuality(level, UserStorage::QUALITY_HIGH);
-    const bool isAboveLow = isHigh || IsQuality(level, UserStorage::QUALITY_NORMAL);
-    SetAllActive(objectsHigh, false);
-    SetAllActive(objectsNormal, isHigh);
-    SetAllActive(objectsLow, isAboveLow);
-    SetAllActive(objectsVeryLow, isAboveLow || IsQuality(level, UserStorage::QUALITY_LOW));
+    const bool isHigh = Quality::IsHigh(level);
+    const bool isAboveLow = isHigh || Quality::Is(level, UserStorage::QUALITY_NORMAL);
+    Quality::Show(objectsHigh, false);
+    Quality::Show(objectsNormal, isHigh);
+    Quality::Show(objectsLow, isAboveLow);
+    Quality::Show(objectsVeryLow, isAboveLow || Quality::Is(level, UserStorage::QUALITY_LOW));
 }
 
 void ObjectLevelControl::OnFirstFrame() {

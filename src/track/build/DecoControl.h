@@ -7,11 +7,6 @@
 
 struct EUIEvent;
 
-/// Whether a level is that one of `UserStorage`'s four, give or take a slider's rounding.
-bool IsQuality(float level, float wanted);
-/// Passes over those that are gone.
-void SetAllActive(const std::vector<Ref<Object>>& objects, bool active);
-
 /// Knows every decoration that the builder has made. Their shadows show at the highest quality only.
 class DecoControl : public SingletonMB2<DecoControl> {
 public:

@@ -22,6 +22,9 @@ public:
     Ref<CarActor> GetCarActor() const { return carActor; }
     bool IsCarActor(const engine::Collider& collider) const { return carActor && collider.id() == carActorCollider; }
     // None for a collider that is somebody else's.
+    Ref<CarActor> GetCarActor(const engine::Collider& collider) const {
+        return IsCarActor(collider) ? carActor : nullptr;
+    }
     Ref<Obstacle> GetObstacle(const engine::Collider& collider) const;
     Ref<BulletControlBase> GetBullet(const engine::Collider& collider) const;
     Ref<CarControl> GetCarControl(const engine::Collider& collider) const;

@@ -16,9 +16,9 @@
 #include "scenes/animation/CTSAnimation.h"
 #include "scenes/looks/shadows/ShadowProjector.h"
 #include "services/device/VibrationControl.h"
+#include "track/Quality.h"
 #include "track/build/IdentityQuery.h"
 #include "track/build/TrackManager.h"
-#include "track/obstacles/looks/Quality.h"
 #include "track/obstacles/projectiles/BulletControlBase.h"
 
 namespace {
@@ -30,11 +30,6 @@ void PlayNamedOrDefault(const Ref<CTSAnimation>& animation, const std::string& c
     if (!animation) return;
     if (clip.empty()) return animation->Play();
     animation->Play(clip);
-}
-
-Ref<CarActor> PlayerOf(const engine::Collider& collider) {
-    const IdentityQuery& identity = IdentityQuery::instance();
-    return identity.IsCarActor(collider) ? identity.GetCarActor() : nullptr;
 }
 
 }  // namespace
@@ -181,16 +176,17 @@ void Obstacle::OnHitActor() {
 
 void Obstacle::OnTriggerEnter(engine::Collider& other) {
     if (Ref<BulletControlBase> bullet = IdentityQuery::instance().GetBullet(other)) return OnBulletEnter(*bullet);
-    if (Ref<CarActor> car = PlayerOf(other); car && !car->cancelUpdate()) OnCarEnter(*car);
+    if (Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other); car && !car->cancelUpdate()) OnCarEnter(*car);
 }
 
 void Obstacle::OnTriggerStay(engine::Collider& other) {
     if (!triggerEntered) return;
-    if (Ref<CarActor> car = PlayerOf(other); car && !car->cancelUpdate()) RunEffects(&ObstacleBehaviour::DoStay, *car);
+    if (Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other); car && !car->cancelUpdate())
+        RunEffects(&ObstacleBehaviour::DoStay, *car);
 }
 
 void Obstacle::OnTriggerExit(engine::Collider& other) {
-    Ref<CarActor> car = PlayerOf(other);
+    Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other);
     if (car && std::exchange(triggerEntered, false)) RunEffects(&ObstacleBehaviour::DoExit, *car);
 }
 
@@ -335,10 +331,9 @@ void Obstacle::InitShadow() {
 }
 
 void Obstacle::SetShadowActive(float quality) {
-    const bool shown = isMoveable ? Quality::IsHigh(quality) : Quality::IsAtLeastNormal(quality);
-    for (const Ref<Object>& projector : projectors_) projector->SetActive(shown);
+    Quality::Show(projectors_, isMoveable ? Quality::IsHigh(quality) : Quality::IsAtLeastNormal(quality));
 }
 
 void Obstacle::SetTextureShadowsActive(bool active) {
-    for (const Ref<Object>& shadow : shadows_) shadow->SetActive(active);
+    Quality::Show(shadows_, active);
 }

@@ -8,17 +8,8 @@
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
-#include "track/build/DecoControl.h"
+#include "track/Quality.h"
 #include "track/build/IdentityQuery.h"
-
-namespace {
-
-Ref<CarActor> PlayersCarOf(const engine::Collider& collider) {
-    const IdentityQuery& identities = IdentityQuery::instance();
-    return identities.IsCarActor(collider) ? identities.GetCarActor() : nullptr;
-}
-
-}  // namespace
 
 void SignBase::OnCreated() {
     UpdateDirection();
@@ -56,11 +47,11 @@ void SignBase::TriggerCancel() {
 }
 
 void SignBase::SetParticlesActive(float quality) {
-    SetAllActive(particles, IsQuality(quality, UserStorage::QUALITY_HIGH));
+    Quality::Show(particles, Quality::IsHigh(quality));
 }
 
 void SignBase::OnTriggerEnter(engine::Collider& other) {
-    const Ref<CarActor> car = PlayersCarOf(other);
+    const Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other);
     if (!car || (checkDirection && !IsCorrectDirection(car->ctlParam->move->dirIdx))) return;
     triggerEntered = true;
     Reset(*car);
@@ -72,7 +63,7 @@ void SignBase::OnTriggerEnter(engine::Collider& other) {
 }
 
 void SignBase::OnTriggerExit(engine::Collider& other) {
-    const Ref<CarActor> car = PlayersCarOf(other);
+    const Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other);
     if (!car || !triggerEntered) return;
     TriggerCancel();
     if (useTriggerExit) OnSignActionEnd(*car);
@@ -80,7 +71,8 @@ void SignBase::OnTriggerExit(engine::Collider& other) {
 
 void SignBase::ReportStay(engine::Collider& other) {
     if (!triggerEntered) return;
-    if (const Ref<CarActor> car = PlayersCarOf(other); car && !car->cancelUpdate()) OnSignActionStay(*car);
+    if (const Ref<CarActor> car = IdentityQuery::instance().GetCarActor(other); car && !car->cancelUpdate())
+        OnSignActionStay(*car);
 }
 
 float SignBase::GetTouchScore(const CarActor& car) const {

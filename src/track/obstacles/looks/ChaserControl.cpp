@@ -4,7 +4,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "model/events/PlimboEventType.h"
-#include "track/obstacles/looks/Quality.h"
+#include "track/Quality.h"
 
 void ChaserControl::SetShadowActive(float quality) {
     shadow->SetActive(Quality::IsAtLeastNormal(quality));

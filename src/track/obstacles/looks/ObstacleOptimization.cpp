@@ -8,8 +8,8 @@
 #include "scenes/animation/AnimationCull.h"
 #include "scenes/looks/shadows/ShadowFollower.h"
 #include "scenes/looks/shadows/ShadowProjector.h"
+#include "track/Quality.h"
 #include "track/obstacles/looks/ObstacleAniEventListener.h"
-#include "track/obstacles/looks/Quality.h"
 
 void ObstacleOptimization::OnFirstFrame() {
     VisibleCheckControl& watcher = visibleCheck_.emplace(object());
@@ -64,18 +64,14 @@ void ObstacleOptimization::SetParticles(float quality) {
 }
 
 void ObstacleOptimization::ShowShadows(bool shown) {
-    for (const Ref<Object>& shadow : shadows_) {
-        if (shadow) shadow->SetActive(shown);
-    }
+    Quality::Show(shadows_, shown);
     for (const Ref<ShadowFollower>& follower : shadowFollowers_) {
         if (follower) follower->SetEnabled(shown);
     }
 }
 
 void ObstacleOptimization::ShowParticles(bool shown) {
-    for (const Ref<Object>& particle : particles_) {
-        if (particle) particle->SetActive(shown);
-    }
+    Quality::Show(particles_, shown);
 }
 
 void ObstacleOptimization::AllowSounds(bool allowed) {
