@@ -61,6 +61,18 @@ TEST_F(SmallWidgets, TheNormalLookStandsInForAMissingOne) {
     EXPECT_EQ(Looks(button), "d");
 }
 
+TEST_F(SmallWidgets, AButtonThatWasSwitchedWhileHiddenComesBackInTheRightLook) {
+    for (const std::string kind : {"Zelkin.UIButton2: ", "Zelkin.UIButtonWidget: "}) {
+        const auto button = With<engine::Button>(kind, "children: {normalWidget: , disabledWidget: {active: false}}");
+        for (const bool isOn : {false, true}) {
+            button->object().SetActive(false);
+            button->SetEnabled(isOn);
+            button->object().SetActive(true);
+            EXPECT_EQ(Looks(button), isOn ? "n" : "d") << kind;
+        }
+    }
+}
+
 TEST_F(SmallWidgets, TapsSwitchTheirObjects) {
     const auto toggled = With<Zelkin::UIToggledComponents2>(
         "Widget: , Toggle: , Zelkin.UIButtonToggleTarget: {target: flip}, "

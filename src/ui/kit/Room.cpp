@@ -5,6 +5,7 @@
 #include "ui/kit/binding/BindUIProgressBar.h"
 #include "ui/kit/binding/BindUISprite.h"
 #include "ui/kit/binding/FlagBindings.h"
+#include "ui/kit/buttons/DisabledLook.h"
 #include "ui/kit/buttons/UIButton2.h"
 #include "ui/kit/buttons/UIButtonToggleTarget.h"
 #include "ui/kit/buttons/UIButtonWidget.h"
@@ -40,7 +41,7 @@
 void Rooms::InterfaceKit() {
     using namespace Zelkin;
     using engine::RegisterComponents;
-    RegisterComponents<SoundPlayUI, UIButton2, UIButtonToggleTarget, UIButtonWidget, UIToggledComponents2>();
+    RegisterComponents<SoundPlayUI, DisabledLook, UIButton2, UIButtonToggleTarget, UIButtonWidget, UIToggledComponents2>();
     RegisterComponents<Outline3D, SpriteOutlineDetail, UIRoundSprite, Zelkin::UILocalize2, UIStylizedLabel>();
     RegisterComponents<CameraViewport, UIFollowPosition, UIGridReposition, UIScrollViewSFX, UISpan, UIWrapContentExtend,
                        ViewportSpriteBoundFit, ViewportSpriteBoundFitPerspective>();

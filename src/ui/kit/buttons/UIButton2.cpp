@@ -2,6 +2,7 @@
 
 #include "engine/ui/Tweeners.h"
 #include "engine/ui/Widget.h"
+#include "ui/kit/buttons/DisabledLook.h"
 
 namespace Zelkin {
 
@@ -14,7 +15,7 @@ void UIButton2::SetState(State state, bool immediate) {
 
 void UIButton2::OnCreated() {
     if (const Ref<engine::Widget> face = object().Get<engine::Widget>()) defaultColor_ = face->color;
-    if (!enabled()) SetState(State::disabled, true);
+    object().GetOrAdd<DisabledLook>();
 }
 
 void UIButton2::OnDisabled() {

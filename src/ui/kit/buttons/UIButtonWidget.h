@@ -1,8 +1,7 @@
 // A button that shows one object for each of its states. The normal one stands in for any that is missing.
 #pragma once
 
-#include "Common.h"
-#include "engine/ui/Button.h"
+#include "ui/kit/buttons/DisabledLook.h"
 
 namespace Zelkin {
 
@@ -19,7 +18,7 @@ public:
         if (const Ref<Object> look = looks[index] ? looks[index] : normalWidget) look->SetActive(true);
     }
 
-    void OnCreated() override { SetState(state(), true); }
+    void OnCreated() override { object().GetOrAdd<DisabledLook>(); }
 
     static void Describe(auto& d) {
         Button::Describe(d);
