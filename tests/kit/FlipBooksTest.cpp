@@ -80,6 +80,13 @@ TEST_F(FlipBooks, ANewPrefixPlaysItsSpritesAndOneWithoutAnyHarmsNobody) {
     EXPECT_EQ(passes, 1);
 }
 
+TEST_F(FlipBooks, ItOutlivesItsTarget) {
+    const auto book = Book("fps: 10");
+    book->sprTarget->DestroyNow();
+    RunSeconds(0.35);
+    EXPECT_EQ(passes, 1);
+}
+
 TEST_F(FlipBooks, ThePlainOneKeepsRealTime) {
     engine::Time::SetScale(0);
     const auto scaled = Book("fps: 10");
@@ -127,7 +134,7 @@ TEST_F(FlipBooks, ARandomPlayHidesBetweenPlaysWhicheverIsCreatedFirst) {
     EXPECT_EQ(second, ".#..");
 }
 
-TEST_F(FlipBooks, AFlashBeginsAgainAtFullStrength) {
+TEST_F(FlipBooks, AFlashBeginsAgainAtFullStrengthAndNeverStays) {
     const auto flash = InWorld<Zelkin::SpriteFlash>("SpriteRenderer: , Zelkin.SpriteFlash: {duration: 1}");
     auto& floats = flash->object().Get<engine::SpriteRenderer>()->sharedMaterial->values.floats;
     RunFrames();
@@ -138,6 +145,12 @@ TEST_F(FlipBooks, AFlashBeginsAgainAtFullStrength) {
     RunSeconds(0.5);
     EXPECT_NEAR(floats.at("_FlashAmount"), 0.5, 0.04);
     RunSeconds(0.6);
+    EXPECT_EQ(floats.at("_FlashAmount"), 0);
+
+    flash->Flash();
+    flash->object().SetActive(false);
+    flash->object().SetActive(true);
+    RunSeconds(1.1);
     EXPECT_EQ(floats.at("_FlashAmount"), 0);
 }
 

@@ -24,6 +24,15 @@ TEST_F(TweenHelpers, ACountRoundsUpAndFillsItsFormat) {
     }
 }
 
+TEST_F(TweenHelpers, ACountDoesNotRoundUpWhatIsWhole) {
+    const auto counter = With<TweenLabelCounter>("Label: , Zelkin.TweenLabelCounter: {to: 10}");
+    for (int tenths = 0; tenths <= 10; ++tenths) {
+        counter->Sample(tenths / 10.f);
+        EXPECT_EQ(counter->currentCount(), tenths);
+    }
+    EXPECT_EQ(TextOf(TweenLabelCounter::Begin(counter->object(), 0, -5, 2'000'000'001)), "2000000001");
+}
+
 TEST_F(TweenHelpers, ACountTakesLongerForALargerChangeWithinBounds) {
     const auto counter = With<TweenLabelCounter>("Label: , Zelkin.TweenLabelCounter: {useDynamicDuration: true}");
     const std::tuple<int, int, float> cases[] = {{1, 3, 0.3}, {1, -5, 0.4}, {1, 20, 0.8}, {10, 59, 0.4}, {0, 99, 0.3}};
@@ -87,6 +96,16 @@ TEST_F(TweenHelpers, ABarSetsOutFromItsValueAndIsLeftAtItsGoal) {
     EXPECT_FLOAT_EQ(TweenProgressBar::Begin(bar->object(), 1, 0.1f)->from, 0.8f);
     EXPECT_FLOAT_EQ(TweenProgressBar::Begin(bar->object(), 1, 0.25f, 1)->factor, 0.25f);
     EXPECT_FLOAT_EQ(bar->value(), 0.25f);
+}
+
+TEST_F(TweenHelpers, WhatEndedBeforeItsObjectFirstShowedStaysAtItsEnd) {
+    const Ref<Object> hidden = Make("active: false\ncomponents: {Label: , ProgressBar: {value: 0.4}}");
+    const auto counter = TweenLabelCounter::Begin(*hidden, 0, 0, 7);
+    const auto bar = TweenProgressBar::Begin(*hidden, 0, 0.8f);
+    hidden->SetActive(true);
+    RunFrames();
+    EXPECT_EQ(counter->currentCount(), 7);
+    EXPECT_FLOAT_EQ(bar->value(), 0.8f);
 }
 
 TEST_F(TweenHelpers, ASliderIsPacedBySpeedWithinBounds) {

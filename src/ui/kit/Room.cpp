@@ -41,7 +41,8 @@
 void Rooms::InterfaceKit() {
     using namespace Zelkin;
     using engine::RegisterComponents;
-    RegisterComponents<SoundPlayUI, DisabledLook, UIButton2, UIButtonToggleTarget, UIButtonWidget, UIToggledComponents2>();
+    RegisterComponents<SoundPlayUI, DisabledLook, UIButton2, UIButtonToggleTarget, UIButtonWidget,
+                       UIToggledComponents2>();
     RegisterComponents<Outline3D, SpriteOutlineDetail, UIRoundSprite, Zelkin::UILocalize2, UIStylizedLabel>();
     RegisterComponents<CameraViewport, UIFollowPosition, UIGridReposition, UIScrollViewSFX, UISpan, UIWrapContentExtend,
                        ViewportSpriteBoundFit, ViewportSpriteBoundFitPerspective>();

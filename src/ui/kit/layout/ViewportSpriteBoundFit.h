@@ -33,7 +33,7 @@ public:
     Ref<engine::Camera> cam;
     FitMode fitMode = FitMode::Entire;
     StartMode startMode = StartMode::FirstActive;
-    Vec2 resolution;  // of the screen, when it was created
+    Vec2 resolution{0};  // of the screen, when it was created
 
 protected:
     /// Makes the view so many world units high.

@@ -18,6 +18,11 @@ public:
 
     void OnCreated() override { mat_ = object().Get<engine::SpriteRenderer>()->OwnMaterial(); }
     void OnFirstFrame() override { mat_->values.colors["_FlashColor"] = color; }
+    /// Or a sprite that was hidden during a flash would come back lit, and stay so.
+    void OnDisabled() override {
+        task_.Stop();
+        SetAmount(0);
+    }
 
     static void Describe(auto& d) {
         d.Field("color", &SpriteFlash::color);

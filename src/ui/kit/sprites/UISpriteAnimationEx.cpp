@@ -27,7 +27,8 @@ void UISpriteAnimationEx::RebuildFrames(float defaultDuration) {
 }
 
 void UISpriteAnimationEx::ShowFrame(int frame) {
-    if (hasSprite && sprTarget->SetSpriteName(frames[frame].frame) && useSnap) sprTarget->SizeToPicture();
+    if (!hasSprite || !sprTarget) return;
+    if (sprTarget->SetSpriteName(frames[frame].frame) && useSnap) sprTarget->SizeToPicture();
 }
 
 }  // namespace Zelkin

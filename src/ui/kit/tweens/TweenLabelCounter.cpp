@@ -38,7 +38,9 @@ void TweenLabelCounter::IncrCount(float amount) {
 }
 
 void TweenLabelCounter::Apply(float share) {
-    const int count = engine::TruncateToInt(std::ceil(engine::Mix<double>(from, to, share)));
+    // No finer than the share itself, or three tenths of 10 would be a little over 3, and round up.
+    const float way = static_cast<float>(std::int64_t{to} - from) * share;
+    const int count = share == 1 ? to : engine::TruncateToInt(from + std::ceil(double{way}));
     if (!uiLabel) uiLabel = object().Get<engine::Label>();
     uiLabel->SetText(TextOf(count));
     if (std::exchange(currentCount_, count) != count) onChange.Notify();

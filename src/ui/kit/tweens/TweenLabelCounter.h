@@ -24,7 +24,8 @@ public:
     float value() const { return factor; }
     int currentCount() const { return currentCount_; }
 
-    void OnCreated() override { currentCount_ = from; }
+    /// It may have ended before its object was first active.
+    void OnCreated() override { currentCount_ = factor < 1 ? from : to; }
 
     static void Describe(auto& d) {
         Tweener::Describe(d);

@@ -36,7 +36,7 @@ public:
 
     void OnCreated() override {
         if (!slider) slider = object().template Get<Bar>();
-        Apply(0);
+        Apply(factor < 1 ? 0 : 1);  // it may have ended before its object was first active
     }
     void OnDisabled() override {
         Tweener::OnDisabled();
