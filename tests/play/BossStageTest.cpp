@@ -3,6 +3,7 @@
 #include "play/modes/GameModeStage10.h"
 #include "play/stage/LapManager.h"
 #include "track/build/TrackManager.h"
+#include "track/obstacles/Obstacle.h"
 #include "track/obstacles/boss/BossControl.h"
 
 namespace {
@@ -80,6 +81,36 @@ TEST(ABossStage, PlaysItsFinaleThroughPausesAndAbsencesInEveryFrame) {
         VisitBackground();
         EXPECT_EQ(run.Count(GAME_PAUSE) > 0, isPause);
         EXPECT_EQ(EndOf(run), Finale);
+    }
+}
+
+TEST(ABossStage, LeavesNoBlockScreenWhenAnAbsenceCutsACountDuringTheLastRam) {
+    StageRun run(Rams(), {.stage = 10});
+    RamUntilTheLastFlies(run);
+    run.SetStep(CoarseStep);
+    PressBack();
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gamePauseStage));
+    PressBack();
+    ASSERT_TRUE(run.Until(GAME_READY));
+    VisitBackground();
+    ASSERT_TRUE(run.Until(FIRE_SIGN_RESULT_FANFARE));
+    EXPECT_TRUE(run.Until([] { return IsUp(TYPE_POPUP::gameClearShow); }, 2));
+}
+
+// A missile's hit is reported a frame after it was made, and so after that frame's pause key or death.
+TEST(ABossStage, IsClearedByAHitThatLandsWhileThePlayStandsStill) {
+    for (const auto& [isPause, isReplay] : {std::pair{true, true}, {true, false}, {false, false}}) {
+        SCOPED_TRACE(fmt::format("pause {}, replay {}", isPause, isReplay));
+        RestartSession();
+        StageRun run(Rams(), {.stage = 10, .isReplay = isReplay});
+        run.SetStep(CoarseStep);
+        RunSeconds(0.2);
+        isPause ? PressBack() : run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+        Obstacle& boss = *run.mode().mgrTrack->boss()->obstacle;
+        boss.health = 0;
+        boss.onShot();
+        ASSERT_TRUE(LetItEnd(run));
+        EXPECT_THAT(EndOf(run), testing::UnorderedElementsAreArray(Finale));
     }
 }
 

@@ -14,7 +14,7 @@
 namespace {
 
 bool UntilScene(StageRun& run, const std::string& name) {
-    return run.Until([&] { return engine::Scene::Name() == name; });
+    return run.Until([&] { return engine::Scene::Name() == name; }, 60);
 }
 
 TEST(TheStart, ShowsTheCardThenTheDoorBringsTheCarDuringTheCount) {
@@ -60,6 +60,15 @@ TEST(TheBackground, PausesARunningRunAndStopsItsTimeButNotACount) {
     RunSeconds(0.5);
     EXPECT_EQ(run.mode().mgrLap->time(), time);
     EXPECT_EQ(run.carPosition(), place);
+}
+
+TEST(TheBackground, DoesNotStopTheTimeOfTheNextScene) {
+    StageRun run(Straight(12));
+    SceneChanger::ChangeToTitle();
+    VisitBackground(30);
+    ASSERT_EQ(engine::Scene::Name(), "Title");
+    RunFrames();
+    EXPECT_GT(engine::Time::Delta(), 0);
 }
 
 TEST(TheResult, HasTheStarsOfItsScoreAndTheMissionOfItsRun) {
@@ -180,10 +189,11 @@ TEST(TheTutorialMode, EndsInTheCheerAndTheTitleHoweverItWentAndReportsNothing) {
         ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gameLoadingTutorial));
         EXPECT_EQ(dynamic_cast<GameModeTutorial&>(run.mode()).stage->heart, Game.heart);
         ASSERT_TRUE(run.Until(GAME_START));
-        turns ? run.TapAt(Corner) : run.mode().ctlCarParam().energy->Reset(1);
+        turns ? run.TapAt(Corner) : run.SetStep(CoarseStep);
 
         ASSERT_TRUE(UntilScene(run, "Title"));
         EXPECT_EQ(run.Count(INGAME_FAIL), turns ? 0 : 1);
+        EXPECT_EQ(run.Count(BATTERY_REVIVE) > 0, !turns);
         EXPECT_EQ(run.Count(FIRE_SIGN_RESULT_FANFARE), 1);
         EXPECT_EQ(G.ME->finalClearedStageId, 0);
         EXPECT_THAT(TakeFaults(), IsEmpty());

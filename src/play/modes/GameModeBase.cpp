@@ -105,15 +105,18 @@ void GameModeBase::OnEvent_GameReady(const EGameEvent& e) {
 }
 
 void GameModeBase::OnEnd_StartCounter() {
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::game);
-    HideCounters();
+    StopCount();
     G.DispatchEvent(EventCreator::GameStartEvent());
 }
 
 void GameModeBase::OnEnd_ResumeCounter() {
+    StopCount();
+    G.DispatchEvent(EventCreator::GameResumeEvent());
+}
+
+void GameModeBase::StopCount() {
     PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::game);
     HideCounters();
-    G.DispatchEvent(EventCreator::GameResumeEvent());
 }
 
 void GameModeBase::HideCounters() {
@@ -253,6 +256,11 @@ void GameModeBase::ProcCheckServiceStatus_Complete() {
     ctlBaseUI->OpenPausePanel();
 }
 
+// A scene change that was under way goes through in the background, and the next scene would not start time again.
+void GameModeBase::OnDestroyBefore() {
+    if (applicationPaused) engine::Time::SetScale(1);
+}
+
 // The end
 
 void GameModeBase::OnDead() {
@@ -263,6 +271,7 @@ void GameModeBase::EndRun(bool cleared) {
     isEnded = true;
     isClear = cleared;
     ctlBaseUI->ToggleCarControls(false);
+    StopCount();  // a car that is revived out of the end sign finishes during its count
 }
 
 void GameModeBase::OpenClearShow() {

@@ -124,6 +124,7 @@ protected:
     void ProcApplicationPause() override;
     void ProcApplicationResume() override;
     void ProcCheckServiceStatus_Complete() override;
+    void OnDestroyBefore() override;
 
     // Ending
 
@@ -159,6 +160,7 @@ private:
     void OnUIEvent_ChangeGameQuality(const EUIEvent& e);
     void OnEnd_StartCounter();
     void OnEnd_ResumeCounter();
+    void StopCount();
     void HideCounters();
 
     void HideAlerts();

@@ -183,7 +183,8 @@ void GameModeBase::InitControls_End() {
     ctlStageLoading = {};
     InitGameClockAnimations(mgrTrack->setting->object());
     InitGameClockAnimations(ObjectPool::instance().object());
-    Game.gameRule->useTutorialPanelOnAwake&& Game.isFirstPlay ? InitTutorial() : InitGame();
+    if (Game.gameRule->useTutorialPanelOnAwake && Game.isFirstPlay) return InitTutorial();
+    InitGame();
 }
 
 void GameModeBase::InitTutorial() {

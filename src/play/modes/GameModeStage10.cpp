@@ -9,6 +9,7 @@
 #include "track/build/TrackManager.h"
 #include "track/obstacles/boss/BossClearActor.h"
 #include "track/obstacles/boss/BossControl.h"
+#include "ui/PopupControl.h"
 #include "ui/ingame/hud/PanelGameUiStage10.h"
 
 void GameModeStage10::OnCreated() {
@@ -70,7 +71,9 @@ void GameModeStage10::ProcCheckServiceStatus_Complete() {
     const bool goesOn = passResumeProc && ctlBaseUI && !ctlBaseUI->isOpenedPausePanel() && !isActorDead();
     if (hasEntered && !goesOn) return GameModeAdventure::ProcCheckServiceStatus_Complete();
     Game.becamePaused = false;
-    if (hasEntered) Game.SetPaused(false);
+    if (!hasEntered) return;
+    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::game);  // of a count that the absence has cut short
+    Game.SetPaused(false);
 }
 
 void GameModeStage10::OnStartFinishAttackToBoss(const EGameEvent&) {
@@ -88,9 +91,12 @@ void GameModeStage10::OnEvent_GameEnd(const EGameEvent&) {
 // The play stays ready, for the finale keeps to the game clock.
 void GameModeStage10::OnClear() {
     ReportClear(static_cast<float>(clearTime));
+    if (isClearActOver) StartRoutine(StartClearGFX());
 }
 
+// After a hit that landed in a pause, the finale may be over before the run has heard of its end.
 void GameModeStage10::OnEndBossClearAct(const EGameEvent&) {
+    isClearActOver = true;
     if (isClear) StartRoutine(StartClearGFX());
 }
 

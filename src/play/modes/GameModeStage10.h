@@ -14,6 +14,7 @@ public:
     Ref<BossClearActor> clearActor;
     int clearTime = 0;  // seconds, when the last attack began
     bool startFinishAttackToBoss = false;
+    bool isClearActOver = false;
     bool passResumeProc = false;  // back from the background, the run goes on without the pause panel
 
 private:

@@ -27,6 +27,8 @@ void GameModeTutorial::InitScene() {
     GameModeBase::InitScene();
     G.ED->AddEventListener(PlimboEventType::GAME_OVER, this, &GameModeTutorial::OnEvent_GameOver);
     G.ED->AddEventListener(PlimboEventType::GAME_END, this, &GameModeTutorial::OnEvent_GameEnd);
+    // Whatever the mode's rule says, a car with a heart to spare spends it, and waits to be put back.
+    G.ED->AddEventListener(PlimboEventType::BATTERY_REVIVE, this, &GameModeTutorial::OnEvent_BatteryRevive);
     tutorialCar = MakeChecked<DCar>(G.TUTORIAL_CAR_PID, true);
     stage = MakeChecked<DAdventureStage>(Game.tutorialStageId);
 
