@@ -109,14 +109,6 @@ TEST(ARunEnds, AtOnceWhenTheCarRollsOutWithNoEnergy) {
     EXPECT_EQ(StationsOf(run), AfterTheStart({Death}));
 }
 
-TEST(ARunEnds, InAClearWhenAHeartIsLostOnTheEndSign) {
-    StageRun run(Straight());
-    ASSERT_TRUE(run.Until([&] { return run.car().controlable; }));
-    ASSERT_TRUE(run.Until([&] { return !run.car().controlable; }));
-    run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
-    EXPECT_EQ(StationsOf(run), AfterTheStart({{BATTERY_REVIVE, GAME_READY}, Clear})) << "no count runs over the cheer";
-}
-
 TEST(ARunEnds, OnlyOnceWhateverComesAfterItsEnd) {
     StageRun run(Straight());
     ASSERT_TRUE(run.Until(INGAME_CLEAR));

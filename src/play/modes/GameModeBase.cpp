@@ -271,7 +271,6 @@ void GameModeBase::EndRun(bool cleared) {
     isEnded = true;
     isClear = cleared;
     ctlBaseUI->ToggleCarControls(false);
-    StopCount();  // a car that is revived out of the end sign finishes during its count
 }
 
 void GameModeBase::OpenClearShow() {
