@@ -9,6 +9,7 @@
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
 #include "engine/platform/CurlTransport.h"
+#include "engine/platform/system/DatagramTransport.h"
 #include "engine/platform/DesktopDevice.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
@@ -44,6 +45,7 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
         Audio::Use(MakeSpeakers());
         Device::Use(std::make_unique<DesktopDevice>());
         WebTransport::Use(MakeCurlTransport());
+        DatagramTransport::Use(MakeUdpTransport());
         Cloud::Use(std::make_unique<DiskFolder>(DiskFolder::DefaultPlace() += "-cloud"));
     } else {
         Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));
