@@ -9,13 +9,13 @@
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
 #include "engine/platform/CurlTransport.h"
-#include "engine/platform/system/DatagramTransport.h"
 #include "engine/platform/DesktopDevice.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Options.h"
 #include "engine/platform/Window.h"
 #include "engine/platform/services/Cloud.h"
+#include "engine/platform/system/DatagramTransport.h"
 #include "engine/time/Time.h"
 
 #include <random>

@@ -1,10 +1,9 @@
-#include "flow/remote/RemoteApi.h"
-
 #include "Boot.h"
 #include "core/ciphers/ConvertUtil.h"
 #include "engine/assets/Templates.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/Device.h"
+#include "flow/remote/RemoteApi.h"
 #include "model/DRequestParam.h"
 #include "model/G.h"
 #include "model/events/EventDispatcher.h"
@@ -72,7 +71,8 @@ protected:
 
 TEST_F(RemoteApi, AReplyReachesTheRecordsBeforeTheSceneAndTheCallerHearOfIt) {
     EventWatch::Get().onEvent.Add([this](const EventBase& event) {
-        if (event.type == PlimboEventType::COMPLETE_NETWORK_REQUEST) said.push_back(fmt::format("{} coins", G.MONEY->coin));
+        if (event.type == PlimboEventType::COMPLETE_NETWORK_REQUEST)
+            said.push_back(fmt::format("{} coins", G.MONEY->coin));
     });
     Exchange("INIT", "init.php", R"({"success":"0","status":{"code":0},"uid":77,"new":1,"lastChapter":4,"spc":12,
         "FFPP":1,"_tm":1700000000,"badge":{"gift":2},"kmx":[10,3,5],
@@ -96,15 +96,18 @@ TEST_F(RemoteApi, TheTokenGoesIntoTheNextRequestAndNotIntoTheLog) {
     Exchange("PING", "ping.php", R"({"tk":"hush-hush|41","_cui":{"device":"toaster"},"n":1})");
     Exchange("PING", "ping.php", "{}");
 
-    EXPECT_THAT(ConvertUtil::Decode(LastForm()["_p"].AsText()), AllOf(HasSubstr("@toaster@"), HasSubstr("@hush-hush@41")));
+    EXPECT_THAT(ConvertUtil::Decode(LastForm()["_p"].AsText()),
+                AllOf(HasSubstr("@toaster@"), HasSubstr("@hush-hush@41")));
     EXPECT_THAT(*log, Each(Not(HasSubstr("hush"))));
     EXPECT_THAT(*log,
                 Contains(R"([PLIMBO::RequestUtil] Api:: PING, RESP = {"tk":"***","_cui":{"device":"toaster"},"n":1})"));
 }
 
 TEST_F(RemoteApi, OnlyAnotherPlayerOrANewOneCostsTheSettings) {
-    const std::pair<const char*, bool> cases[] = {
-        {R"({"uid":"5"})", true}, {R"({"new":"1"})", true}, {R"({"uid":"5","new":"1"})", false}, {R"({"uid":"6"})", false}};
+    const std::pair<const char*, bool> cases[] = {{R"({"uid":"5"})", true},
+                                                  {R"({"new":"1"})", true},
+                                                  {R"({"uid":"5","new":"1"})", false},
+                                                  {R"({"uid":"6"})", false}};
     for (const auto& [reply, keeps] : cases) {
         UserStorage::User::userId.Set("5");
         UserStorage::Game::lastPlayedStageId.Set(9);

@@ -11,7 +11,8 @@
 
 namespace engine {
 
-NAMED_ENUM(Platform, editor, iosPlayer, android, windowsPlayer, macPlayer, linuxPlayer, playStation4, xboxOne, nintendoSwitch, browser, appleTv, windowsStore, other);
+NAMED_ENUM(Platform, editor, iosPlayer, android, windowsPlayer, macPlayer, linuxPlayer, playStation4, xboxOne,
+           nintendoSwitch, browser, appleTv, windowsStore, other);
 
 class Device {
 public:
@@ -29,7 +30,7 @@ public:
 
         std::string packageName, label, version;
         std::string installer, installMode, sandbox;  // for reports: how it came onto the machine, and what confines it
-        bool isAlwaysOnline = false;  // whatever connections the machine has
+        bool isAlwaysOnline = false;                  // whatever connections the machine has
     };
 
     Device();

@@ -75,7 +75,8 @@ void TextDataOnce(const std::string& url, Request::OnText successCallback, OnErr
     RequestManager::GetText(url, successCallback, TellPlayer("TextDataOnce", url, failureCallback), {});
 }
 
-Request::OnRetryConfirm AskPlayer(const char* operation, const std::string& subject, bool restartOnFail, bool slowsDown) {
+Request::OnRetryConfirm AskPlayer(const char* operation, const std::string& subject, bool restartOnFail,
+                                  bool slowsDown) {
     return [=](Request& request) {
         Report(request.error, operation, "onRetryConfirm", subject + "\n" + request.errorDescription);
         auto onAnswer = [restartOnFail, asking = Ref(&request)](bool triesAgain) {

@@ -48,10 +48,13 @@ void Api(const std::string& apiKey, engine::WebForm data, Request::OnJson succes
 
     const std::string url = AddressOf(apiKey), subject = url + "\n" + apiKey;
     const bool isSystemKey = std::ranges::count(Constants::SYS_API_KEYS, apiKey) > 0;
-    const auto onReply = [=](const Dict& reply) { RemoteReply::Handle(apiKey, reply, successCallback, failureCallback); };
-    RequestManager::GetJson(Request::HttpMethod::Post, url, std::move(data), /*secure=*/true,
-                            isSystemKey ? 1 : NoRetryLimit, onReply, TellPlayer("Api", subject, failureCallback),
-                            isSystemKey ? nullptr : AskPlayer("Api", subject, /*restartOnFail=*/true, /*slowsDown=*/true));
+    const auto onReply = [=](const Dict& reply) {
+        RemoteReply::Handle(apiKey, reply, successCallback, failureCallback);
+    };
+    RequestManager::GetJson(
+        Request::HttpMethod::Post, url, std::move(data), /*secure=*/true, isSystemKey ? 1 : NoRetryLimit, onReply,
+        TellPlayer("Api", subject, failureCallback),
+        isSystemKey ? nullptr : AskPlayer("Api", subject, /*restartOnFail=*/true, /*slowsDown=*/true));
 }
 
 void Api(const std::string& apiKey, Request::OnJson successCallback, OnError failureCallback) {

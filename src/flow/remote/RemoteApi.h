@@ -1,4 +1,5 @@
-// The client of a game server on the web. This game's server runs on the device (`GSApiLocal`), so nothing calls it yet.
+// The client of a game server on the web. This game's server runs on the device (`GSApiLocal`), so nothing calls it
+// yet.
 #pragma once
 
 #include "flow/downloads/GameDownloads.h"

@@ -69,7 +69,8 @@ Output Run(const std::string& program, const std::vector<std::string>& arguments
     Pipe out, error;
     const pid_t child = Spawn(program, arguments, std::move(out.writing), std::move(error.writing));
     Drain(out, error);
-    while (waitpid(child, nullptr, 0) < 0 && errno == EINTR) {}
+    while (waitpid(child, nullptr, 0) < 0 && errno == EINTR) {
+    }
     return {std::move(out.text), std::move(error.text)};
 }
 
