@@ -183,6 +183,16 @@ TEST_F(Navigating, APanelThatGoesEarlyOrFromBelowLeavesNothingBehind) {
     EXPECT_TRUE(!below && nav().topPanel() == above);
 }
 
+TEST_F(Navigating, APanelThatWasHiddenBeforeItOpenedKeepsNoBlockerUp) {
+    Enter("Full");
+    Push("Plain");
+    Push("Whole");
+    RunFrames(3);
+    Push("Card")->Close(true);
+    RunFrames(3);
+    EXPECT_EQ(Reached(), "");
+}
+
 TEST_F(Navigating, TheTopPanelHidesThoseBelowItThatAllowIt) {
     Enter("Bare");
     const auto home = nav().rootPanel().As<NotingPanel>(), stubborn = Push("Stubborn");
@@ -338,6 +348,18 @@ TEST_F(Navigating, TheNextScenePushesThePanelThatWasAskedForAndCanGoBackFromIt) 
     EXPECT_FALSE(nav().hasOpenedPanel());
 }
 
+TEST_F(Navigating, ThePanelThatWasAskedForDoesNotCutTheScenesOwnLoadingShort) {
+    Enter("Bare");
+    nav().ChangeScene("play", "Card", false);
+    RunFrames();
+    int ready = 0;
+    nav().OnChangeScene();
+    nav().OnInitializedScene([&] { ++ready; });
+    RunSeconds(1.2);
+    EXPECT_EQ(ready, 1);
+    EXPECT_EQ(Reached(), "BackdropGray");
+}
+
 TEST_F(Navigating, APushWithLoadingWaitsUntilThePanelHasStarted) {
     Enter("Full");
     std::string heard;
@@ -407,6 +429,18 @@ TEST_F(Navigating, ToastsPushOneAnotherDownInFrontOfEverything) {
     EXPECT_THAT(shown, ElementsAre("own 700", engine::Localization::Get("@KIT_Claim") + " 800", "plain 900"));
     EXPECT_EQ(engine::DrawPanel::All().back()->object().name, "_PanelToastMessage");
     EXPECT_EQ(engine::DrawPanel::All().back()->depth, 1010);
+}
+
+TEST_F(Navigating, ToastsLieAboveAnOverlayHoweverHighThatIs) {
+    PutContent("templates/Scenes/High.yaml", R"(
+children:
+  UI:
+    base: UI/Navigation/Root
+    children: {Home: {base: Plain}, loadingPanel: {position: [0, 0, -30000], components: {DrawPanel: {depth: 1200}}}}
+)");
+    Enter("High");
+    nav().ToggleLoadingPanel(true);
+    EXPECT_EQ(engine::DrawPanel::All().back()->depth, 1210);
 }
 
 TEST_F(Navigating, AToastEndsWithItsClipUnlessTheSceneIsBeingLeft) {

@@ -39,7 +39,8 @@ void UINavigationController::SetUpStaticRoot() {
 
 void UINavigationController::PushAwaitedPanel() {
     if (const auto type = std::exchange(memory().autoPushPanel, {})) engine::Guarded([&] { PushPanel(*type); });
-    ToggleLoadingPanel(false);
+    // An overlay that the scene is closing goes by itself. Switched off now, it would never report to the scene.
+    if (!isLoading() || loadingPanel->state() != LoadingState::Closing) ToggleLoadingPanel(false);
 }
 
 Ref<UIPanelController> UINavigationController::PushPanel(const std::string& type, Backdrop backdropType) {
@@ -148,9 +149,9 @@ Ref<UIPanelController> UINavigationController::Unstack(Panel panel) {
     std::erase(panels_, panel);
     NotePanel("-" + panel->GetPanelType());
     panel->object().Destroy();
-    // A panel that goes before it has opened cannot take the blocker away any more.
-    const auto isOpened = [](const Panel& each) { return each->isOpened(); };
-    if (isOpenedBlocker_ && std::ranges::all_of(panels_, isOpened)) ToggleBlockerPanel(false);
+    // A panel that goes before it has opened cannot take the blocker away any more, and neither can a hidden one.
+    const auto isOpening = [](const Panel& each) { return !each->isOpened() && each->object().activeSelf(); };
+    if (isOpenedBlocker_ && std::ranges::none_of(panels_, isOpening)) ToggleBlockerPanel(false);
     return panel;
 }
 
