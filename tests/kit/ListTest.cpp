@@ -223,6 +223,19 @@ TEST_F(Lists, TheListFollowsTheBar) {
     EXPECT_EQ(InSight(), "16-19");
 }
 
+TEST_F(Lists, AHandleThatIsGrabbedWhileTheListGlidesStaysUnderTheFinger) {
+    MakeList();
+    Start(20);
+    engine::Input::Post({.kind = Kind::pointerMove, .position = OnScreen({})});
+    engine::Input::Post({.kind = Kind::wheel, .wheel = -3});
+    RunFrames(3);
+    Touch(Kind::pointerDown, {400, -400});
+    RunFrames(10);
+    Touch(Kind::pointerUp, {400, -400});
+    RunSeconds(1.5);
+    EXPECT_EQ(InSight(), "16-19");
+}
+
 TEST_F(Lists, ItemsSwellAndSpreadWhileTheListIsEnabled) {
     MakeList("movement: horizontal, contentPivot: center",
              "CenterOnChild: ", "itemScaleAct: true, itemDistanceAct: true, distLimit: 0.2083333, scaleMax: 0.4");

@@ -84,8 +84,7 @@ void ScrollViewListBase::CreateItems() {
         itemList.push_back(item);
     }
     Rewrap({this, &ScrollViewListBase::OnUpdateListItem});
-    if (scrollbar)
-        scrollbar->SetBarSize(IsAllItemInClipArea() ? 1 : GetClipAreaSize() / (GetClipAreaSize() + overhang()));
+    if (scrollbar) scrollbar->SetBarSize(overhang() > 0 ? GetClipAreaSize() / (GetClipAreaSize() + overhang()) : 1);
 }
 
 void ScrollViewListBase::DestroyItemsBeyond(int count) {

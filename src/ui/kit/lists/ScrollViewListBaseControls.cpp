@@ -58,8 +58,9 @@ void ScrollViewListBase::InitScrollBar() {
     scrollView->onStoppedMoving.Add({this, &ScrollViewListBase::OnStoppedMoving});
 }
 
+// A list that glided on would pull the handle from under the finger.
 void ScrollViewListBase::OnScrollBarPressed(bool isDown) {
-    if (!isDown) OnScrollBarChanged();
+    isDown ? scrollView->Stop() : OnScrollBarChanged();
 }
 
 void ScrollViewListBase::OnScrollBarChanged() {
