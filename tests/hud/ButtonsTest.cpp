@@ -28,6 +28,18 @@ TEST(JumpButton, ActsOnASignOnceAndThenJumps) {
     EXPECT_THAT(run.Only({TURN, JUMP}), ElementsAre(TURN, JUMP));
 }
 
+TEST(JumpButton, TwoQuickClicksAreTwoPressesEvenBesideARestingFinger) {
+    SmallMap map;
+    const Vec3 corner = map.Road(4).here();
+    StageRun run(map.Right().Road(8).Finish(), {.stage = 2});
+    engine::Input::Post({.kind = engine::InputEvent::Kind::pointerDown, .position = {5, 5}, .finger = 1});
+    run.DriveTo(corner);
+    Click("btnJump");
+    EXPECT_THAT(run.Only({TURN, JUMP}), ElementsAre(TURN));
+    Click("btnJump");
+    EXPECT_THAT(run.Only({TURN, JUMP}), ElementsAre(TURN, JUMP));
+}
+
 TEST(JumpButton, StopsOnAPauseSignGoesOnAndThenJumps) {
     SmallMap map;
     const Vec3 stop = map.Road(4).here();
