@@ -9,7 +9,6 @@
 #include "services/debug/ProcessUtil.h"
 #include "support/Forms.h"
 #include "support/HastyTransport.h"
-#include "ui/kit/navigation/UINavigationController.h"
 
 namespace {
 
@@ -83,9 +82,10 @@ TEST_F(Reporting, AReportTellsOfTheProgramAndAnyWordOfTheServerIsAYes) {
     EXPECT_EQ(form["platform"].AsText(), "linuxPlayer");
     EXPECT_THAT(form["vantor_build_guid"].AsText(), testing::MatchesRegex("[0-9a-f]{16,}"));
 
-    const Ref<Object> navigation = Object::Create("Navigation");
-    Object::Create("Home", navigation)->Add<Zelkin::UIPanelController>();
-    navigation->Add<Zelkin::UINavigationController>();
+    PutContent("templates/Led.yaml",
+               "base: UI/Navigation/Root\n"
+               "children: {Home: {components: {DrawPanel: {}, Zelkin.UIPanelController: {uiPanel: .}}}}");
+    engine::Templates::Load("Led")->Instantiate();
     EXPECT_EQ(Report(false), "no");
     const Dict withHistories = FieldsOf(server.heard().at(1));
     EXPECT_THAT(NamesOf(withHistories),
