@@ -15,6 +15,7 @@ CLUMP_EVERY = 2  # blocks of road
 CLUMPS_APART = 8  # of one kind, or the small ones would win everywhere; less for one that a stage lists twice
 TRIES = 12
 ARENA = 3.7  # blocks round a boss
+CROP_CLEARANCE = 0.2  # a sign reaches to the edge of its block
 TOWARDS_CAMERA = (180, 270)  # the yaws at which a model, which faces -z, shows its front
 
 
@@ -109,6 +110,7 @@ class Decoration:
         height = min(levels) + clump.rise
         centre = Pose(middle[0], height, middle[1])
         if (max(levels) - min(levels) > 1 or clump.rise and not all(self._may_rise(cell, height) for cell in cells)
+                or clump.verge and any(self._overgrows(clump.verge, cell, height) for cell in cells)
                 or clump.members and self._hides(clump.members[0][0], centre)):
             return False
 
@@ -124,6 +126,10 @@ class Decoration:
     def _is_vacant(self, cell):
         plot = self._land.plots.get(cell)
         return self._land.is_free(cell) and not (plot and plot.claimed) and cell not in self._by_cell
+
+    def _overgrows(self, verge, cell, height):
+        """Whether its crop would stand in front of the road."""
+        return verge.height and self._land.hides_road((cell[0], height, cell[1]), 0.5, verge.height + CROP_CLEARANCE)
 
     def _may_rise(self, cell, height):
         """Only behind the road: on the camera's side its cliffs face away from the road, and it seems to hover."""

@@ -26,7 +26,7 @@ class Message:
     key: str
 
     def give(self, pen):
-        pen.sign("P_Sign_30_TutoTriggerMsg", pen.pose, "MT", 1, PLACES["topCenter"], self.key, MESSAGE_SECONDS,
+        pen.sign("P_Sign_30_TutoTriggerMsg", pen.pose, "MT", 1, PLACES["bottomCenter"], self.key, MESSAGE_SECONDS,
                  for_show=True)
 
 
