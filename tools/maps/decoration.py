@@ -6,7 +6,7 @@ from collections import defaultdict
 from dataclasses import dataclass
 
 from .course import DECORATION, Thing
-from .geometry import Pose, cells_around, in_view
+from .geometry import Pose, cells_around, hides, in_view
 from .look import Clump
 
 TRIANGLES = 60_000  # in view
@@ -33,6 +33,7 @@ class Decoration:
         self._placed, self._by_cell, self._strewn = [], {}, defaultdict(list)
         self._views = [block.pose for way in course.ways for block in way.blocks[::2]]
         self._keep_clear = self._find_kept_clear()
+        self._crash_sites = [(x, y, z) for (x, z), y in land.run_offs.items() if land.nearest[x, z][0] <= 1]
 
         for cell in self._arena():
             land.add(cell)
@@ -209,7 +210,9 @@ class Decoration:
         return True
 
     def _hides(self, prop, pose):
-        return self._land.hides_road(pose, prop.radius, prop.height)
+        """The road, or more than the wheels of a car that has missed its turn."""
+        return (self._land.hides_road(pose, prop.radius, prop.height)
+                or any(hides(pose, prop.radius, prop.height - 0.4, spot) for spot in self._crash_sites))
 
     def _place(self, prop, pose, yaw=None):
         if yaw is None:
