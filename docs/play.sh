@@ -16,7 +16,7 @@ moment() {  # SECONDS STAGE [OPTION...]
 
 moment 5.75 1 --coach   # the first lesson
 moment 21.25 1 --coach  # a great turn
-moment 32.07 8 --as ace # Fever
-moment 26.06 9          # over a gap
+moment 21.74 5 --coach  # Fever
+moment 25.93 9          # over a gap
 moment 21.12 10         # the ram
 convert "${moments[@]}" -resize 75% -bordercolor white -border 4x0 +append -shave 4x0 -alpha off -strip "$docs/play.png"
