@@ -162,7 +162,7 @@ TEST(Crash, WhatLandsAndIsNotToBeDestroyedComesBack) {
 TEST(Crash, AClipEndsItWhenItsHealthIsUsedUp) {
     PutContent("templates/GameKit/Obstacle/PO_T1_002_Stand.yaml", R"(
 base: GameKit/Obstacle/PO_T4_005_Bumper
-components: {Obstacle: {health: 2, crashType: animation}})");
+components: {Obstacle: {health: 2, crashType: animation, autoActiveTime: 0.3}})");
     ObstacleRun run(ObstacleRun::Meeting("PO_T1_002_Stand"));
     const Ref<Obstacle> bumper = run.obstacle();
     ASSERT_TRUE(run.Until(HIT_OBSTACLE));
