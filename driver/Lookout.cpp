@@ -17,6 +17,11 @@ float SecondsToComeDownTo(float height) {
     return SecondsToRise * (1 + std::sqrt(std::max(0.f, 1 - height / JumpHeight)));
 }
 
+float GravityOn(const Obstacle& obstacle) {
+    const bool isLobbed = obstacle.movingType == TYPE_OBSTACLE_MOVING::curved;
+    return isLobbed ? obstacle.gravity * obstacle.curvedTimeScale * obstacle.curvedTimeScale : 0;
+}
+
 // To the right of the car, above it and ahead of it.
 Vec3 InLane(const Lane& lane, Vec3 vector) {
     return {glm::dot(vector, glm::cross(engine::Up, lane.ahead)), vector.y, glm::dot(vector, lane.ahead)};
@@ -24,7 +29,7 @@ Vec3 InLane(const Lane& lane, Vec3 vector) {
 
 bool IsInTheWay(Vec3 center, Vec3 extents) {
     return std::abs(center.x) < extents.x + CarRadius + Berth && center.y - extents.y < CarHeight &&
-           center.y + extents.y > -Berth;
+           center.y + extents.y > 0;
 }
 
 }  // namespace
@@ -83,8 +88,15 @@ std::optional<float> Lookout::SecondsToJump(const Sighting& thing, const Lane& l
     if (center.z < 0 || center.z > Sight || closing < 0.1f) return std::nullopt;
 
     const float secondsToMeet = center.z / closing;
-    const Vec3 meeting = center + velocity * secondsToMeet;
-    if (meeting.z > blocks + 0.5f || !IsInTheWay(meeting, extents)) return std::nullopt;
+    const auto placeIn = [&](float seconds) {
+        return center + velocity * seconds - engine::Up * (GravityOn(*thing.obstacle) * seconds * seconds / 2);
+    };
+    const Vec3 meeting = placeIn(secondsToMeet);
+    const float secondsAbreast = (extents.z + CarRadius) / closing;  // before the meeting, and after it
+    const bool touches = std::ranges::any_of(std::array{-1.f, -0.5f, 0.f, 0.5f, 1.f}, [&](float share) {
+        return IsInTheWay(placeIn(secondsToMeet + share * secondsAbreast), extents);
+    });
+    if (meeting.z > blocks + 0.5f || !touches) return std::nullopt;
 
     const bool stomps = thing.obstacle->pressable && std::abs(meeting.x) < extents.x && std::abs(velocity.x) < 0.1f;
     const float flight = stomps ? SecondsToComeDownTo(meeting.y + extents.y) : SecondsToRise;

@@ -1,5 +1,5 @@
 // The driver's eyes for what no route can tell: it follows the obstacles from frame to frame, and expects each to keep
-// its speed.
+// its speed, or to fall where it has been lobbed.
 #pragma once
 
 #include "Common.h"

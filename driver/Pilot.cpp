@@ -19,10 +19,11 @@
 
 namespace {
 
-constexpr float Leap = 2;         // blocks: a car that gets so far in a frame has been carried there
-constexpr float MissedBy = 2;     // blocks, after which a cue is given up
-constexpr float Patience = 8;     // seconds at a stop where nothing ever comes
-constexpr float ReadingTime = 1;  // seconds for each of the coach's lines
+constexpr float Leap = 2;          // blocks: a car that gets so far in a frame has been carried there
+constexpr float MissedBy = 2;      // blocks, after which a cue is given up
+constexpr float TurnReach = 0.8f;  // blocks beyond a sign, where it is too late to turn
+constexpr float Patience = 8;      // seconds at a stop where nothing ever comes
+constexpr float ReadingTime = 1;   // seconds for each of the coach's lines
 
 bool IsTurn(const Cue& cue) {
     return cue.what == "L" || cue.what == "R" || cue.what == "U" || cue.what == "face";
@@ -40,6 +41,7 @@ Pilot::Pilot(Route route) : route_(std::move(route)) {
 
 void Pilot::Seat(const Driver& driver, std::uint64_t seed) {
     driver_ = driver;
+    way_ = driver.way;
     chance_ = engine::Random(~seed);  // apart from the game's own chance, which has the same seed
     TurnTo(cue_);
 }
@@ -55,7 +57,7 @@ void Pilot::Steer() {
     FindThePlace();
     lookout_.Look(lane_, frameSeconds_);
     if (isDozing_ || car_->blockTouch) return;
-    if (Game.carPaused && stop_) return WaitAtStop(route_.cues[*stop_]);
+    if (Game.carPaused && stop_) return WaitAtStop(*stop_);
     UseFever();
     FollowCues();
     Dodge();
@@ -78,8 +80,8 @@ void Pilot::HumourTheCoach() {
 }
 
 void Pilot::LeaveTheCueToTheCoach(const ETutorialEvent& action) {
-    if (action.actionType != TYPE_GAME_TUTORIAL_ACTION::clickAction || cue_ == route_.cues.size()) return;
-    if (route_.Distance(along_, route_.cues[cue_].along) < 1) TurnTo(route_.CueAfter(cue_));
+    if (action.actionType != TYPE_GAME_TUTORIAL_ACTION::clickAction || cue_ == way().cues.size()) return;
+    if (way().Distance(along_, way().cues[cue_].along) < 1) TurnTo(way().CueAfter(cue_));
 }
 
 void Pilot::FindThePlace() {
@@ -88,10 +90,21 @@ void Pilot::FindThePlace() {
     lane_.ahead = Constants::DIRECTIONS[heading];
     const bool wasCarried = glm::distance(before, lane_.at) > Leap;
     lane_.speed = wasCarried ? Game.carSpeed : glm::dot(lane_.at - before, lane_.ahead) / frameSeconds_;
-    along_ = route_.Locate(lane_.at, heading, along_).value_or(along_);
-    if (!wasCarried) return;
+    const bool hasStrayed = FindTheWay(heading, wasCarried);
+    along_ = way().Locate(lane_.at, heading, along_).value_or(along_);
+    if (!wasCarried && !hasStrayed) return;
     secondAt_.reset();
-    TurnTo(route_.CueFrom(along_ + 0.1f));
+    TurnTo(way().CueFrom(along_ + 0.1f));
+}
+
+bool Pilot::FindTheWay(int heading, bool wasCarried) {
+    const auto holdsTheCar = [&](int way) { return route_.Way(way).Locate(lane_.at, heading, along_, TurnReach); };
+    if (wasCarried) way_ = driver_.way;
+    if (route_.forks.empty() || holdsTheCar(way_)) return false;
+    for (int way = 0; way < route_.wayCount(); ++way) {
+        if (holdsTheCar(way)) return way_ = way, true;
+    }
+    return false;
 }
 
 void Pilot::FollowCues() {
@@ -99,20 +112,21 @@ void Pilot::FollowCues() {
         if (IsDue(SecondsTo(*secondAt_) + cueError_)) Tap(), secondAt_.reset(), cueError_ = DrawError();
         return;
     }
-    if (cue_ == route_.cues.size()) return;
-    const Cue& cue = route_.cues[cue_];
-    if (route_.Distance(along_, cue.along) < -MissedBy) return TurnTo(route_.CueAfter(cue_));
+    if (cue_ == way().cues.size()) return;
+    const Cue& cue = way().cues[cue_];
+    if (cue.deed == Cue::Deed::watch || way().Distance(along_, cue.along) < -MissedBy)
+        return TurnTo(way().CueAfter(cue_));
     if (!IsDue(SecondsTo(cue.along - (IsTurn(cue) ? driver_.turnsEarlyBy : 0)) + cueError_)) return;
 
     Tap();
     if (cue.deed == Cue::Deed::doubleJump) secondAt_ = along_ + cue.second;
-    if (cue.deed == Cue::Deed::stop) stop_ = cue_, hasSeenItShut_ = false, secondsOpen_ = 0;
-    TurnTo(route_.CueAfter(cue_));
+    if (cue.deed == Cue::Deed::stop) stop_ = cue, hasSeenItShut_ = hasTappedToGo_ = false, secondsOpen_ = 0;
+    TurnTo(way().CueAfter(cue_));
 }
 
 void Pilot::Dodge() {
     if (!car_->isGrounded()) return;
-    const std::optional<Threat> threat = lookout_.Ahead(lane_, route_.StraightAhead(along_));
+    const std::optional<Threat> threat = lookout_.Ahead(lane_, way().StraightAhead(along_));
     if (!threat || (driver_.isHuman() && threat->secondsSeen < Driver::Reaction)) return;
     if (std::exchange(threat_, threat->uid) != threat->uid) threatError_ = DrawError();
     if (IsDue(threat->secondsToJump + threatError_)) Tap();
@@ -120,13 +134,20 @@ void Pilot::Dodge() {
 
 // Who finds the way open cannot know for how much longer, and waits for the next time.
 void Pilot::WaitAtStop(const Cue& stop) {
+    if (hasTappedToGo_) {  // the ferry has left without the car, and has taken the sign along
+        if (sinceTap_ > Driver::Reaction) Tap();
+        return;
+    }
     const bool isOpen = stop.until == Cue::Until::clear   ? lookout_.IsClear(lane_, stop.length)
                         : stop.until == Cue::Until::floor ? Lookout::HasMovingFloorAt(stop.floorAt)
                                                           : true;
     secondsOpen_ = isOpen ? secondsOpen_ + frameSeconds_ : 0;
     hasSeenItShut_ |= !isOpen || stop.until == Cue::Until::nothing || secondsOpen_ > Patience;
     if (!isOpen || !hasSeenItShut_) return;
-    if (IsDue((driver_.isHuman() ? Driver::Reaction + cueError_ : 0) - secondsOpen_)) Tap(), cueError_ = DrawError();
+    if (!IsDue((driver_.isHuman() ? Driver::Reaction + cueError_ : 0) - secondsOpen_)) return;
+    Tap();
+    hasTappedToGo_ = true;
+    cueError_ = DrawError();
 }
 
 void Pilot::UseFever() {
@@ -146,7 +167,7 @@ bool Pilot::IsDue(float seconds) const {
 }
 
 float Pilot::SecondsTo(float along) const {
-    return route_.Distance(along_, along) / std::max(lane_.speed, 0.1f);
+    return way().Distance(along_, along) / std::max(lane_.speed, 0.1f);
 }
 
 float Pilot::DrawError() {

@@ -20,13 +20,16 @@ public:
     void Steer();
 
     const Route& route() const { return route_; }
-    float along() const { return along_; }
+    Place place() const { return {along_, way_}; }
 
 private:
     void OnEvent(const EventBase& event);
     void HumourTheCoach();
     void LeaveTheCueToTheCoach(const ETutorialEvent& action);
     void FindThePlace();
+    /// True when the car has left its way for another.
+    bool FindTheWay(int heading, bool wasCarried);
+    const Route& way() const { return route_.Way(way_); }
 
     void FollowCues();
     void Dodge();
@@ -47,6 +50,7 @@ private:
     Ref<CarActor> car_;
 
     Lane lane_;
+    int way_ = 0;
     float along_ = 0;
     float frameSeconds_ = 0;
     float sinceTap_ = 1;  // real seconds
@@ -60,8 +64,9 @@ private:
     int threat_ = -1;
     float threatError_ = 0;
 
-    std::optional<size_t> stop_;  // the cue at which the car stands
+    std::optional<Cue> stop_;  // at which the car stands
     bool hasSeenItShut_ = false;
+    bool hasTappedToGo_ = false;
     float secondsOpen_ = 0;
 
     float secondsCharged_ = 0;

@@ -1,5 +1,5 @@
 // What a map has to pass before it ships. The exact driver finishes it unhurt and with every coin; it also finishes
-// with the coach, from every flag, in the slowest car and in the fastest.
+// with the coach, from every flag, in the slowest car and in the fastest. Each fork is driven too.
 #pragma once
 
 #include "driver/Convoy.h"

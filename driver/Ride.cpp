@@ -31,6 +31,7 @@ Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
         if (level != Log::Level::exception) fmt::print(stderr, "{}\n", line);
         ++self->outcome_.complaints;
     });
+    pilot_.route().OfferItsMap();
     Shortcut::SignIn();
     const StageEntry entry{
         .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
@@ -47,7 +48,7 @@ Outcome Ride::Drive(const Driver& driver, std::uint64_t seed, const std::functio
 
     outcome_.end = Outcome::End::stuck;
     RunUntil(hasEnded_, 60 + 5 * pilot_.route().parSeconds, [&] { pilot_.Steer(), runFrame(); });
-    outcome_.lastAt = pilot_.along();
+    outcome_.lastAt = pilot_.place();
     if (!outcome_.isCleared()) return outcome_;
     outcome_.seconds = Game.result->time;
     outcome_.score = Game.result->score();
@@ -62,7 +63,7 @@ void Ride::OnEvent(const EventBase& event) {
     switch (event.type) {
         using enum PlimboEventType;
         case GAME_READY: isCountingDown_ = true; break;
-        case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.along()); break;
+        case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.place()); break;
         case BATTERY_REVIVE: NoteDeath(); break;
         case INGAME_CLEAR: outcome_.end = Outcome::End::cleared, hasEnded_ = true; break;
         case OPEN_POPUP:
@@ -74,5 +75,5 @@ void Ride::OnEvent(const EventBase& event) {
 }
 
 void Ride::NoteDeath() {
-    if (outcome_.deaths < std::ssize(outcome_.diedAt)) outcome_.diedAt[outcome_.deaths++] = pilot_.along();
+    if (outcome_.deaths < std::ssize(outcome_.diedAt)) outcome_.diedAt[outcome_.deaths++] = pilot_.place();
 }

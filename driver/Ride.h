@@ -18,10 +18,9 @@ struct Outcome {
     int coins = 0;
     int complaints = 0;  // lines in the log
 
-    // Places along the route.
-    float lastAt = 0;
-    std::optional<float> firstHurtAt;
-    std::array<float, 8> diedAt{};
+    Place lastAt;
+    std::optional<Place> firstHurtAt;
+    std::array<Place, 8> diedAt{};
     int deaths = 0;
 };
 

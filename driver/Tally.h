@@ -20,5 +20,7 @@ struct Tally {
     float seconds = 0;           // the median of the clears
     std::array<int, 4> stars{};  // how many clears earned none, one, two and three
     int missions = 0;
-    std::string worstSpot;  // where most died
+    int deaths = 0;
+    std::string worstSpot = "-";  // where most died
+    int deathsThere = 0;
 };

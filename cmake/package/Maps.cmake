@@ -16,3 +16,14 @@ foreach(chapter IN LISTS chapters)
         DEPENDS ${content}/${chapter} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
     list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
+
+# The proving ground, for `drive --ground`. It lies beside the package and never ships.
+set(ground ${PROJECT_BINARY_DIR}/ground)
+set(ground_source ${PROJECT_SOURCE_DIR}/tests/maps/ground.yaml)
+add_custom_command(OUTPUT ${ground}.compiled
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${ground}
+    COMMAND ${maps_tool} make ${ground_source} --content ${content} --texts ${ground}/stage --routes ${ground}/routes
+    COMMAND ${CMAKE_COMMAND} -E touch ${ground}.compiled
+    DEPENDS ${ground_source} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools
+    COMMENT "Compiling the proving ground" VERBATIM)
+add_custom_target(proving_ground DEPENDS ${ground}.compiled)

@@ -1,6 +1,5 @@
 #include "driver/program/Orders.h"
 
-#include "driver/Route.h"
 #include "engine/base/Text.h"
 
 #include <thread>
@@ -9,6 +8,7 @@ namespace {
 
 constexpr char Usage[] = R"(Usage: tools/drive [STAGES] [OPTION...]
 Proves maps: those named (4, 1-10, 1,11,21), `firsts` for the first of each chapter, or all that exist.
+  --ground     takes them from the proving ground, tests/maps/ground.yaml
   --as NAMES   drives them instead: exact, slowest, fastest, ace, keen, casual, novice
   --runs N     so many times each; from 100 on, the result is kept in content/maps/measured.txt
   --seed N     of the first run (1)
@@ -65,6 +65,7 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
             else if (word == "--every") orders.every = Value(next()).AsDouble();
             else if (word == "--out") orders.out = next();
             else if (word == "--keep") orders.keep = next();
+            else if (word == "--ground") orders.shelf = Route::Shelf::ground;
             else if (word == "--coach") orders.withCoach = true;
             else if (word == "--watch") orders.task = Task::watch;
             else if (word == "--pictures") orders.task = Task::pictures;
@@ -75,6 +76,8 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
             throw std::runtime_error(fmt::format("I cannot make sense of '{}'.\n{}", word, Usage));
         }
     }
-    if (orders.stages.empty()) orders.stages = Route::Ids();
+    if (orders.stages.empty()) orders.stages = Route::Ids(orders.shelf);
+    // The measurements speak of the game's maps, at the usual frame rate.
+    if (orders.shelf != Route::Shelf::game || orders.framesPerSecond != Orders().framesPerSecond) orders.keep.clear();
     return orders;
 }

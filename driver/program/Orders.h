@@ -2,6 +2,7 @@
 #pragma once
 
 #include "driver/Driver.h"
+#include "driver/Route.h"
 
 #include <filesystem>
 #include <string>
@@ -14,6 +15,7 @@ struct Orders {
     static Orders Parse(const std::vector<std::string>& words);
 
     Task task = Task::drive;
+    Route::Shelf shelf = Route::Shelf::game;
     std::vector<int> stages;
     std::vector<Driver> drivers;  // none: the proof
     int runs = 1;

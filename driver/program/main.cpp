@@ -76,9 +76,10 @@ void TakePictures(const Route& route, const Orders& orders) {
     });
 }
 
-void PlayByHand(int stage) {
+void PlayByHand(const Route& route) {
+    route.OfferItsMap();
     Shortcut::SignIn();
-    Shortcut::Enter({.stage = stage, .isReplay = false});
+    Shortcut::Enter({.stage = route.id, .isReplay = false});
     while (!engine::App::Get().isQuitting) engine::RunFrame();
 }
 
@@ -87,7 +88,7 @@ bool CarryOut(const Orders& orders, const Route& route) {
     switch (orders.task) {
         using enum Orders::Task;
         case watch: OpenForAPerson(), Show(route, orders, engine::RunFrame); break;
-        case byHand: OpenForAPerson(), PlayByHand(route.id); break;
+        case byHand: OpenForAPerson(), PlayByHand(route); break;
         case pictures: TakePictures(route, orders); break;
         case drive:
             if (orders.drivers.empty()) isSound = Prove(route, orders);
@@ -104,7 +105,7 @@ int main(int argc, char** argv) {
         const Orders orders = Orders::Parse({argv + 1, argv + argc});
         if (orders.task != Orders::Task::byHand) fmt::print("{}\n", Tally::Heading());
         for (int stage : orders.stages) {
-            if (!CarryOut(orders, Route::Load(stage))) exitCode = 1;
+            if (!CarryOut(orders, Route::Load(stage, orders.shelf))) exitCode = 1;
             if (engine::App::Get().isQuitting) break;
             engine::EndSession();
         }

@@ -27,7 +27,8 @@ struct Course {
     }
     Course& Tap(Cue cue) {
         cue.along += route.length;
-        cue.source = fmt::format("block {}", route.length);
+        cue.block = static_cast<int>(route.length);
+        cue.source = "test";
         return route.cues.push_back(cue), *this;
     }
     Course& Pass(int blocks) { return route.length += static_cast<float>(blocks), *this; }
@@ -64,8 +65,9 @@ TEST(Proof, PassesASoundMapWithEveryDriver) {
 }
 
 TEST(Proof, NamesWhatIsWrongAndWhere) {
-    EXPECT_THAT(Course().Road(4).Gap(4).Road(4).Faults(Drivers::Slowest),
-                ElementsAre(StartsWith("slowest: failed"), AllOf(HasSubstr("died"), EndsWith("gap at block 4"))));
+    EXPECT_THAT(
+        Course().Road(4).Gap(4).Road(4).Faults(Drivers::Slowest),
+        ElementsAre(StartsWith("slowest: failed"), AllOf(HasSubstr("died"), EndsWith("gap (block 4) at test"))));
 
     Course course;
     course.Road(5).map.Obstacle("PO_T1_001_Cone").Put({.code = 'f', .name = "PI_Coin", .offset = {3, 0, 0}});
@@ -88,6 +90,14 @@ TEST(Pilot, TheSameSeedGivesTheSameScoreDrawnOrNot) {
     EXPECT_NE(result(2, false), first);
 }
 
+TEST(Pilot, WhoMissesATurnDrivesOnByItsFork) {
+    Route route = Route::Load(179, Route::Shelf::ground);
+    route.cues.erase(std::ranges::mismatch(route.cues, route.forks.at(0).cues, {}, &Cue::block, &Cue::block).in1);
+    const Outcome outcome = Ride(route, Drivers::Exact).Drive(Drivers::Exact, 1);
+    EXPECT_TRUE(outcome.isCleared());
+    EXPECT_THAT(Proof::Faults(route, {Drivers::Exact}, outcome), ElementsAre("exact: went another way"));
+}
+
 TEST(Route, ARingHasNoEndAndACrossingNoDoubt) {
     // Four blocks of approach, then a square of six.
     const Route ring{
@@ -108,19 +118,20 @@ TEST(Route, ARingHasNoEndAndACrossingNoDoubt) {
 TEST(Tally, KeepsOneLineForAMapAndDriverAndBlamesTheWorstSpot) {
     Route route{.id = 12,
                 .digest = "old",
-                .cues = {{.what = "L", .source = "a:1", .along = 5}, {.what = "gap1", .source = "a:2", .along = 9}}};
+                .cues = {{.what = "L", .source = "a:1", .block = 5, .along = 5},
+                         {.what = "L", .source = "a:1", .block = 9, .along = 9}}};
     const Outcome runs[] = {{.end = Outcome::End::cleared, .seconds = 40, .stars = 3, .wonMission = true},
-                            {.end = Outcome::End::cleared, .seconds = 30, .stars = 1, .diedAt = {6}, .deaths = 1},
+                            {.end = Outcome::End::cleared, .seconds = 30, .stars = 1, .diedAt = {{{6}}}, .deaths = 1},
                             {.end = Outcome::End::cleared, .seconds = 31, .stars = 3},
-                            {.end = Outcome::End::failed, .diedAt = {10, 11, 10}, .deaths = 3}};
+                            {.end = Outcome::End::failed, .diedAt = {{{10}, {11}, {10}}}, .deaths = 3}};
     const auto file = ScratchFolder() / "measured.txt";
     Tally(route, "keen", runs).KeepIn(file);
     Tally({.id = 2, .digest = "other"}, "keen", {}).KeepIn(file);
     route.digest = "new";
     Tally(route, "keen", runs).KeepIn(file);
 
-    EXPECT_THAT(ReadFile(file), EndsWith("mission\n2 other keen 0 0 0.0 0 0\n12 new keen 4 3 31.0 2 1\n"));
-    EXPECT_EQ(Tally(route, "keen", runs).worstSpot, "gap1 at a:2 (3 of 4)");
+    EXPECT_THAT(ReadFile(file), EndsWith("spot\n2 other keen 0 0 0.0 0 0 0 0\n12 new keen 4 3 31.0 2 1 4 3\n"));
+    EXPECT_EQ(Tally(route, "keen", runs).worstSpot, "L (block 9) at a:1");
 }
 
 }  // namespace

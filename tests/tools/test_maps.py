@@ -11,8 +11,9 @@ from maps import decoration, geometry
 from maps.alike import alike_mistakes
 from maps.chapter import Chapter
 from maps.compiler import compile_chapter
+from maps.notation import read_strokes
 from maps.words import WORDS
-from tables.measurements import read_measurements, read_routes
+from tables.measurements import Measurement, read_measurements, read_routes
 from tables.source import ContentError
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
@@ -101,12 +102,18 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
-    def test_a_fork_is_laid_but_not_counted(self):
-        for turn, route, fork in [("R(or side)", "3 L 3 L 3 R 4", "4c"), ("R(into side)", "5", "3c L 3 L 3 R")]:
+    def test_a_fork_is_a_way_of_its_own_from_start_to_finish(self):
+        for turn, route, fork, coins, taps in [
+            ("R(or side)", "3 L 3 L 3 R 3 L 2", "4c", 4, [("L", 13)]),
+            ("R(into side)", "7 L 2", "3c L 3 L 3 R", 3, [("R", 5), ("L", 9), ("L", 13), ("R", 17), ("L", 21)]),
+        ]:
             with self.subTest(turn):
                 map_ = compiled(f"4 {turn} {route}", more=f"forks: {{side: [{fork}]}}\n")
                 self.assertEqual(map_.route["coins"], 0)
-                self.assertTrue(records(map_, "Coin"))
+                way = map_.route["forks"][0]
+                self.assertEqual([(cue["what"], cue["along"]) for cue in way["cues"]], taps)
+                self.assertEqual([leg["along"] for leg in way["legs"]], [0, *(along for _, along in taps)])
+                self.assertEqual((way["coins"], way["length"]), (coins, taps[-1][1] + 3))
 
     def test_a_ring_closes_round_its_boss_and_its_finish_is_out_of_reach(self):
         map_ = compiled("6", stage=10, more=f"ring: [{RING}]\n")
@@ -127,13 +134,19 @@ class Layout(unittest.TestCase):
                  "press": "stop 1 press",
                  "geyser": "stop 1 geyser", "hens": "hens(left 2)",
                  "traffic": "stop 1 traffic", "ferry": "stop 1 ferry(ahead 2)", "lift": "stop 1 lift(up 1)",
-                 "plate": "plate(wakes a) 2 roller(as a)", "birds": "birds(left 2)", "coach": "coach(combo)",
-                 "see": "see(cow)", "verge": "verge(none)",
+                 "plate": "plate(wakes a) 2 roller3(as a)", "birds": "birds(left 2)", "coach": "coach(combo)",
+                 "see": "see(cow)", "chaser": "plate(wakes a) chaser(as a)", "verge": "verge(none)",
                  **dict.fromkeys(["switch", "gate"], "switch(flips a) gate(as a)")}
         for word in WORDS.keys() - {"ram", "minion"}:
             with self.subTest(word):
                 map_ = compiled(f"6 {needs.get(word, word)} 4", stage=5)
                 self.assertLessEqual({record.name for record in records(map_)}, {"Moving", *NAMES.values()})
+
+    def test_the_proving_ground_has_every_word(self):
+        stages = Chapter(CONTENT.parent / "tests/maps/ground.yaml", CONTENT).stages
+        used = {stroke.word for stage in stages for lines in (stage.route, stage.ring) if lines
+                for stroke in read_strokes(lines, stage.phrases)}
+        self.assertEqual(WORDS.keys() - used, set())
 
     def test_the_digest_changes_with_the_play_alone(self):
         digest = lambda route, **how: compiled(route, **how).route["digest"]
@@ -157,7 +170,14 @@ class Rules(unittest.TestCase):
             ("L 7 L 3 L 3 L 3 cone 3", "only road and turns"),
             ("L 3 L 3 L 1 R 3", "R: a miss runs into '4'"),
             ("2 up1/4 2 L 3 L 4 L 4", "runs into '2'"),
-            ("3 press 3", "a stop within 4 blocks, or a plate"),
+            ("3 press 3", "a stop within 2 blocks, or a plate"),
+            ("stop 2 geyser 3", "a stop within 2 blocks"),
+            ("plate(wakes a) 1 traffic(as a) 3", "a stop within 2 blocks$"),
+            ("stop 1 ferry(ahead 2) 1 press 3", "press: .*a stop within 2 blocks"),
+            ("stop press ferry(ahead 2) 3", "already waits for something else"),
+            ("roller4 3", "needs a plate"),
+            ("chaser 3", "behind the start, or a plate"),
+            ("press(as a) 3", "no plate or switch names 'a'"),
             ("pad 2 gap1 3", "a pad needs four plain"),
             ("switch(flips a) 1 flag 4 gate(as a) 2", "no flag between"),
             ("switch(flips a) gate(as a) 2 L 3", "between a switch and the next flag"),
@@ -197,6 +217,12 @@ class Rules(unittest.TestCase):
     def test_a_fork_must_come_back(self):
         with self.assertRaisesRegex(ContentError, "must end on the route"):
             compiled("4 R(into side) 8", more="forks: {side: [3 L 3]}\n")
+
+    def test_the_rules_hold_where_a_fork_leaves_and_joins(self):
+        for route, fork, reason in [("R(into side) 7", "1 L 3 L 1 R", "L: 2 from 'R.into side.'"),
+                                    ("R(into side) 5 L 3", "3 L 3 L 3 R", "L: 2 from 'R'")]:
+            with self.subTest(reason), self.assertRaisesRegex(ContentError, reason):
+                compiled(f"4 {route}", more=f"forks: {{side: [{fork}]}}\n")
 
     def test_a_mirrored_stage_is_alike_and_another_rhythm_is_not(self):
         def mistakes(*routes):
@@ -251,6 +277,10 @@ class Measured(unittest.TestCase):
 
     TOO_GENTLE_FOR_THEIR_TARGET = {9}  # see "What a move costs" in content/maps/README.md
 
+    def test_only_a_hard_stage_is_blamed_for_its_worst_spot(self):
+        for cleared, deaths, there, blamed in [(80, 100, 41, True), (80, 100, 40, False), (95, 30, 30, False)]:
+            self.assertEqual(Measurement(100, cleared, 30, 0, 0, deaths, there).has_a_trap, blamed)
+
     def test_every_map_is_measured_as_it_is_and_meets_its_targets(self):
         routes = read_routes(os.environ["ROUTES"])
         measured = read_measurements(CONTENT, routes)
@@ -264,6 +294,7 @@ class Measured(unittest.TestCase):
                 self.assertGreaterEqual(above_target, -10, "too hard")
                 if id_ not in self.TOO_GENTLE_FOR_THEIR_TARGET:
                     self.assertLessEqual(above_target, 10, "too easy")
+                self.assertFalse(casual.has_a_trap, "one spot takes over 40% of the deaths; tools/drive names it")
                 self.assertAlmostEqual(keen.seconds, route["parSeconds"], delta=route["parSeconds"] / 4, msg="length")
                 self.assertGreaterEqual(ace.three_stars / ace.runs, 0.7, "three stars")
                 self.assertGreaterEqual(ace.missions / ace.runs, 0.5, "the mission")

@@ -203,8 +203,8 @@ class Stars(ContentCopy):
 
     def test_a_time_limit_follows_the_keen_driver_unless_the_map_has_changed_since(self):
         by_par = compile_content(self.content).game_table["AdvStages"][3]["Mp"]
-        for measured, limit in [("4 abc keen 100 99 20.2 90 90\n4 abc ace 100 99 10 90 90", 24),
-                                ("4 old keen 100 99 20.2 90 90", by_par), ("", by_par)]:
+        for measured, limit in [("4 abc keen 100 99 20.2 90 90 3 1\n4 abc ace 100 99 10 90 90 3 1", 24),
+                                ("4 old keen 100 99 20.2 90 90 3 1", by_par), ("", by_par)]:
             self.assertEqual(self.stage(4, measured)["Mp"], limit)
         with self.assertRaisesRegex(ContentError, "measured.txt:2: not a measurement"):
             self.stage(4, "4 abc keen")

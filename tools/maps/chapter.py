@@ -42,9 +42,9 @@ class Chapter:
         content = Path(content)
         root = source.load(path)
         named = re.fullmatch(r"chapter([0-9]{2})", Path(path).stem)
-        root.require(named, "a chapter's file is named like chapter01.yaml")
-        self.number = int(named[1])
-        fields = root.fields("clearRate look stages", "new dress phrases")
+        fields = root.fields("clearRate look stages", "new dress phrases" + ("" if named else " standsInFor"))
+        root.require(named or fields.standsInFor, "a chapter's file is named like chapter01.yaml")
+        self.number = int(named[1]) if named else fields.standsInFor.integer()
         self.clear_rate = fields.clearRate.integer(1, 100)
         self.templates = Templates(content)
         self.look = Look(fields.look, self.templates)
@@ -59,6 +59,9 @@ class Chapter:
         root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
         names = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
         self.ids = [(self.number - 1) * len(names) + place for place in range(1, len(names) + 1)]
+        if not named:  # its stages have names of their own, and take the places in their order
+            fields.stages.require(len(fields.stages.pairs()) <= len(names), f"a chapter has {len(names)} stages")
+            names = [name.string() for name, _ in fields.stages.pairs()]
         places = {name: place for place, name in enumerate(names, 1)}
         self.stages = [Stage(self, name.look_up(places, "stage of this chapter named"), name, entry)
                        for name, entry in fields.stages.pairs()]

@@ -1,6 +1,6 @@
 """A stage once its route is laid out: everything that decides the play, and nothing of the scenery."""
 
-from dataclasses import dataclass, field
+from dataclasses import dataclass, field, replace
 
 from .geometry import Pose
 from .notation import Stroke
@@ -65,6 +65,7 @@ class Cue:
     along: float
     stroke: Stroke
     details: dict
+    block: Block
 
 
 @dataclass
@@ -77,6 +78,28 @@ class Way:
     legs: list = field(default_factory=list)  # (pose, along)
     things: list = field(default_factory=list)
     ring_from: int = None  # index of the block at which a boss's ring closes
+    name: str = ""  # of a fork
+    joins: Block = None  # the block of the main route on which a fork ends
+
+    def by(self, fork):
+        """The whole way, from start to finish, of a car that takes this fork."""
+        branch, join = fork.blocks[0], fork.joins
+        left, back = self.blocks.index(branch), self.blocks.index(join)
+        more_blocks, further = left + len(fork.blocks) - 1 - back, fork.blocks[-1].along - join.along
+        passed = {block.pose.cell for block in self.blocks[left + 1:back + 1]}
+        rest = self.blocks[back + 1:]
+        return Way(
+            name=fork.name,
+            blocks=self.blocks[:left] + fork.blocks + [replace(block, along=block.along + further) for block in rest],
+            spans=[span for span in self.spans if span.first <= left] + [span.shifted(left) for span in fork.spans]
+            + [replace(span, first=max(span.first, back + 1)).shifted(more_blocks)
+               for span in self.spans if span.last > back],
+            cues=[cue for cue in self.cues if cue.block in self.blocks[:left]] + fork.cues
+            + [replace(cue, along=cue.along + further) for cue in self.cues if cue.block in rest],
+            legs=[leg for leg in self.legs if leg[1] < branch.along] + fork.legs
+            + [(pose, along + further) for pose, along in self.legs if along > join.along],
+            things=[thing for thing in self.things if thing.pose.cell not in passed] + fork.things,
+            ring_from=self.ring_from and self.ring_from + more_blocks)
 
 
 @dataclass
@@ -106,6 +129,11 @@ class Course:
     @property
     def main(self):
         return self.ways[0]
+
+    @property
+    def journeys(self):
+        """Every way from start to finish that takes one fork at most."""
+        return [self.main, *map(self.main.by, self.ways[1:])]
 
     @property
     def things(self):

@@ -11,6 +11,7 @@ HEIGHT = r"[0-9](?:\.5)?"
 STREWN = {"c": (COIN, "PI_Coin"), "t": (TREAT, "PI_Score")}
 PRIZES = {"big": (COIN, "PI_Coin_Big"), "bigtreat": (TREAT, "PI_Score_Big01")}
 OUT_OF_ONE_JUMP = 1.6  # the height of an item that only a second jump reaches
+FROM_A_STOP = 2  # blocks: from further away, a human is too late for the beat
 ABOUT_TURN, STOP, UNSEEN_PLATE = "G_NpcSign_TurnU", "P_Sign_05_Pause", "P_Sign_20_StartTrigger_S"
 
 
@@ -125,6 +126,7 @@ class Turn(Sign):
 
     def lay(self, pen, stroke, template):
         in_air, passed, other = stroke.flag("air"), stroke.name("into"), stroke.name("or")
+        stroke.require(not (in_air and (passed or other)) and not (passed and other), "one of 'air', 'or' and 'into'")
         block = pen.advance(floor="" if in_air else "road", empty=False)
         block.heeds_heading, after = not self.any_heading, block.pose.turned(self.by)
         pen.sign(template, after.moved(up=0.6 if in_air else 0))
@@ -149,10 +151,19 @@ class Stop(Sign):
         pen.cue("stop", pen.block, until="nothing")
 
 
-def _stop_before(pen, block):
-    """The cue of the stop from which `block` is in plain sight, if there is one."""
-    cue = pen.way.cues[-1] if pen.way.cues else None
-    return cue if cue and cue.do == "stop" and block.along - cue.along <= 4 else None
+def _wait_before(pen, until, **details):
+    """Has the stop before the last block wait for it. False when there is none that is near enough and free."""
+    stop = pen.way.cues[-1] if pen.way.cues else None
+    if not stop or stop.what != "stop" or pen.block.along - stop.along > FROM_A_STOP:
+        return False
+    pen.stroke.require(stop.details["until"] == "nothing" or stop.details["until"] == until == "clear",
+                       "its stop already waits for something else")
+    stop.details.update(until=until, length=pen.block.along - stop.along + 1, **details)
+    return True
+
+
+def _require_stop(stroke, has_one, otherwise=""):
+    stroke.require(has_one, f"nobody arrives at a known time: it needs a stop within {FROM_A_STOP} blocks{otherwise}")
 
 
 class Warp(Sign):
@@ -246,32 +257,37 @@ class Fan(Word):
 
 
 class Press(Word):
-    """It kills on a beat."""
+    """It kills on a beat. Woken by a plate it strikes once: or else a revived car would find it at any beat."""
 
     unsettles, awaited = True, True
 
     def lay(self, pen, stroke, template):
-        pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
-        self.hold_up(pen)
+        pose = pen.advance(empty=False).pose
+        if not _wait_before(pen, "clear"):
+            _require_stop(stroke, stroke.has("as"), ", or a plate")
+            template = pen.stage.chapter.templates.known(template + "_Once", stroke)
+        pen.put(OBSTACLE, template, pose)
 
-    def hold_up(self, pen):
-        if stop := _stop_before(pen, pen.block):
-            stop.details.update(until="clear", length=pen.block.along - stop.along + 1)
+
+def _cross_road(pen, stroke, usual_reach):
+    """Lays a block with a road across it. Gives the left end of that road, facing the other, and its length."""
+    reach, crossing = round(stroke.number("reach", usual_reach)), pen.advance(empty=False)
+    stroke.require(reach >= 2, "it has to turn round clear of the route: a reach of 2 or more")
+    for side in (-1, 1):
+        last = crossing
+        for out in range(1, reach + 1):
+            block = Block(crossing.pose.turned(side).moved(ahead=out), crossing.along, stroke, "road", empty=False)
+            pen.lay(block, last)
+            last = block
+    return crossing.pose.turned(1).moved(ahead=-reach), 2 * reach
 
 
 class Traffic(Press):
     """It drives to and fro on a road of its own, which crosses the route."""
 
     def lay(self, pen, stroke, template):
-        reach, crossing = round(stroke.number("reach", 3)), pen.advance(empty=False)
-        _pace(pen, template, crossing.pose.turned(1).moved(ahead=-reach), 2 * reach)
-        for side in (-1, 1):
-            last = crossing
-            for out in range(1, reach + 1):
-                block = Block(crossing.pose.turned(side).moved(ahead=out), crossing.along, stroke, "road", empty=False)
-                pen.lay(block, last)
-                last = block
-        self.hold_up(pen)
+        _pace(pen, template, *_cross_road(pen, stroke, 3))
+        _require_stop(stroke, _wait_before(pen, "clear"))
 
 
 class Mover(Word):
@@ -292,10 +308,23 @@ class Walker(Mover):
 
 
 class Roller(Mover):
+    """No jump clears one that rolls away. So it crosses the road for ever, or comes down it once, woken by a plate."""
+
+    SPEED = 1.5
+
+    def lay(self, pen, stroke, template, blocks):
+        if blocks:
+            stroke.require(stroke.has("as"), "one that comes down the road needs a plate")
+            return super().lay(pen, stroke, template, blocks)
+        self.roll(pen, stroke, template, *_cross_road(pen, stroke, 2), trips=0)
+        pen.cue("watch", pen.block)
+
     def place(self, pen, stroke, template, start, blocks):
-        end = start.moved(ahead=blocks)
-        pen.put(OBSTACLE, template, end.turned(2), [0, 0, "Linear", 0, "Yoyo", stroke.number("seconds", blocks / 1.5)],
-                list(end[:3]), list(start[:3]))
+        self.roll(pen, stroke, template, start.moved(ahead=blocks).turned(2), blocks, trips=2)
+
+    def roll(self, pen, stroke, template, start, blocks, trips):
+        path = [0, 0, "Linear", trips, "Yoyo", stroke.number("seconds", blocks / self.SPEED)]
+        pen.put(OBSTACLE, template, start, path, list(start[:3]), list(start.moved(ahead=blocks)[:3]))
 
 
 class Minion(Mover):
@@ -344,6 +373,7 @@ class Cannon(Word):
 
 class Chaser(Word):
     def lay(self, pen, stroke, template):
+        stroke.require(pen.block.along == 0 or stroke.has("as"), "it stands behind the start, or a plate wakes it")
         pen.put(OBSTACLE, template, pen.pose.moved(ahead=-stroke.number("back", 3)))
 
 
@@ -364,8 +394,7 @@ class Carrier(Word):
         holder = pen.put(HOLDER, "Moving", here.pose, [1, 1, 0], 1, step)
         pen.put(ROAD, template, here.pose, 1, "", parent=holder)
         pen.sign(STOP, here.pose, parent=holder)
-        if stop := _stop_before(pen, here):
-            stop.details.update(until="floor", floorAt=list(here.pose[:3]))
+        _require_stop(stroke, _wait_before(pen, "floor", floorAt=list(here.pose[:3])))
         pen.cue("stop", here, until="floor", floorAt=list(there[:3]))
         (x1, x2), (z1, z2) = (sorted(pair) for pair in zip(here.pose.cell, there.cell))
         pen.course.sweeps.update((x, z) for x in range(x1, x2 + 1) for z in range(z1, z2 + 1))

@@ -29,6 +29,9 @@ class Stroke:
         if not condition:
             raise ContentError(self.blame(reason))
 
+    def has(self, setting):
+        return setting in self._unread
+
     def flag(self, name):
         return self._unread.pop(name, None) is not None
 

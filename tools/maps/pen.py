@@ -31,28 +31,34 @@ class Plan:
         self.stage, self.course = stage, Course()
         self.targets = []  # of a boss's throws
         self._forks, self._unused = [], dict(stage.forks)
-        self._named, self._wishes = {}, []
+        self._named, self._unwanted, self._wishes = {}, {}, []
 
     def fork(self, name, block, heading):
         block.stroke.require(name in self._unused, f"there is no fork '{name}', or it is taken")
-        self._forks.append((self._unused.pop(name), block, heading))
+        main = self.course.main
+        block.stroke.require(block in main.blocks and main.ring_from is None, "no fork leaves a fork or a ring")
+        self._forks.append((name, self._unused.pop(name), block, heading))
 
-    def call(self, name, thing):
+    def call(self, name, thing, stroke):
         self._named.setdefault(name, []).append(thing)
+        self._unwanted[name] = stroke
 
     def refer(self, names, settings, stroke):
         """Adds the things of these names to `settings`, once they all exist."""
         self._wishes.append((names, settings, stroke))
 
     def complete(self):
-        for lines, block, heading in self._forks:
-            Pen(self, block.pose._replace(heading=heading)).branch(block, read_strokes(lines, self.stage.phrases))
+        for name, lines, block, heading in self._forks:
+            Pen(self, block.pose._replace(heading=heading)).branch(name, block, read_strokes(lines, self.stage.phrases))
         for name, lines in self._unused.items():
             lines.fail(f"no turn leads into the fork '{name}'")
         for names, settings, stroke in self._wishes:
             for name in names:
                 stroke.require(name in self._named, f"nothing is marked '(as {name})'")
                 settings += self._named[name]
+                self._unwanted.pop(name, None)
+        for name, stroke in self._unwanted.items():
+            stroke.require(False, f"no plate or switch names '{name}'")
 
 
 class Pen:
@@ -112,7 +118,7 @@ class Pen:
 
     def cue(self, do, block, ahead=0, **details):
         cue = Cue(do, self.stroke.word + self.stroke.measure, block.pose.moved(ahead), block.along + ahead,
-                  self.stroke, details)
+                  self.stroke, details, block)
         self.way.cues.append(cue)
         while self.waiting:
             self.waiting.pop()(cue)
@@ -126,7 +132,7 @@ class Pen:
             word.draw(self, self.stroke)
             if name := self.stroke.name("as"):
                 self.stroke.require(len(self.way.things) > things, "it makes nothing that could be named")
-                self.plan.call(name, self.way.things[things])
+                self.plan.call(name, self.way.things[things], self.stroke)
             self.stroke.require_all_read()
             if first < len(self.way.blocks):
                 self.way.spans.append(Span(word, self.stroke, first, len(self.way.blocks) - 1))
@@ -162,14 +168,19 @@ class Pen:
         self.course.footings.append((middle, BOSS_FOOTING))
         self.sign(FINISH, middle.moved(up=-OUT_OF_SIGHT), for_show=True)  # or the game would put one on the start
 
-    def branch(self, block, strokes):
+    def branch(self, name, block, strokes):
+        self.way.name, self.stroke = name, block.stroke
         self.way.blocks.append(block)
+        if self.pose != block.pose:
+            self.cue("sign", block)
+            self.turn(0)
         self.draw(strokes)
         main = self.course.main.blocks
         nearest = min(main, key=lambda other: abs(other.pose.x - self.pose.x) + abs(other.pose.z - self.pose.z))
         leaving = next((pose for pose, along in self.course.main.legs if along == nearest.along), nearest.pose)
         self.stroke.require(leaving == self.pose and nearest.along > block.along,
                             f"a fork must end on the route further on, not {_miss(self.pose, leaving)} from it")
+        self.way.joins = nearest
 
 
 def _miss(pose, goal):

@@ -13,21 +13,29 @@ BIG_COIN = 10  # coins
 
 
 def route_of(stage, course):
-    main = course.main
-    route = {
+    main, *forks = course.journeys
+    return {
+        **_way(main),
         "id": stage.id, "name": stage.name, "source": stage.node.place, "digest": digest(course),
         "target": stage.target, "parSeconds": stage.par["seconds"],
-        "coins": sum(BIG_COIN if "Big" in thing.template else 1 for thing in main.things
-                     if thing.code == COIN and not thing.greedy),
         "holds": _holdings(course),
-        "length": main.blocks[-1].along,
-        "legs": [_place(pose, along) for pose, along in main.legs],
-        "flags": [_place(block.pose, block.along) for block in _firsts(main, Flag)],
-        "cues": [_cue(cue) for cue in main.cues if cue.do != "watch"],  # what moves, the driver finds by itself
         "taps": [[cue.what, round(following.along - cue.along)] for cue, following in pairwise(main.cues)],
+        "forks": [_way(fork) for fork in forks],
     }
-    if main.ring_from is not None:
-        route["ringFrom"] = main.blocks[main.ring_from].along
+
+
+def _way(way):
+    route = {
+        "name": way.name,
+        "coins": sum(BIG_COIN if "Big" in thing.template else 1 for thing in way.things
+                     if thing.code == COIN and not thing.greedy),
+        "length": way.blocks[-1].along,
+        "legs": [_place(pose, along) for pose, along in way.legs],
+        "flags": [_place(block.pose, block.along) for block in _firsts(way, Flag)],
+        "cues": [_cue(cue) for cue in way.cues],
+    }
+    if way.ring_from is not None:
+        route["ringFrom"] = way.blocks[way.ring_from].along
     return route
 
 
@@ -61,8 +69,9 @@ def _firsts(way, kind):
 
 
 def _cue(cue):
-    return {"do": cue.do, "what": "face" if cue.what.startswith("face") else cue.what, **_place(cue.pose, cue.along),
-            **cue.details, "source": Path(cue.stroke.node.place).name}
+    along = cue.along - (cue.do == "watch")  # what moves is met before the middle of its block, and is to blame
+    return {"do": cue.do, "what": "face" if cue.what.startswith("face") else cue.what, **_place(cue.pose, along),
+            **cue.details, "block": cue.block.along, "source": Path(cue.stroke.node.place).name}
 
 
 def _place(pose, along):

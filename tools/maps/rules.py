@@ -6,7 +6,7 @@ from tables.source import ContentError
 
 from .course import HEART
 from .geometry import BOSS_FIELD, hides, in_view
-from .kinds import Carrier, Flag, Gate, Pad, Press, Ram, Stop, Switch, Turn, Warp
+from .kinds import Flag, Gate, Pad, Ram, Stop, Switch, Turn, Warp
 
 RUN_OFF = 3
 AFTER_FLAG = 4
@@ -15,13 +15,13 @@ LONGEST_REST = 12
 RING_BLOCKS = range(24, 41)
 BOSS_RADIUS = 1.1
 
-WAY_RULES, STAGE_RULES = [], []
+RULES = []
 
 
 def check(stage, course, taught):
     """Names every rule that is broken. `taught` has the words of the chapter's earlier stages."""
-    mistakes = [mistake for way in course.ways for rule in WAY_RULES for mistake in rule(stage, course, Walk(way))]
-    mistakes += [mistake for rule in STAGE_RULES for mistake in rule(stage, course, Walk(course.main))]
+    mistakes = [mistake for walk in map(Walk, course.journeys) for rule in RULES
+                for mistake in rule(stage, course, walk)]
     mistakes += _new_ideas_follow_a_flag(stage, Walk(course.main), taught)
     if mistakes:
         raise ContentError("\n".join(dict.fromkeys(stroke.blame(reason) for stroke, reason in mistakes)))
@@ -51,7 +51,7 @@ class Walk:
         return sum(a.along != b.along for a, b in pairwise(self.blocks[first:last + 1]))
 
 
-@WAY_RULES.append
+@RULES.append
 def _taps_keep_their_distance(stage, course, walk):
     chapter = stage.chapter.number
     least, run = 4 if chapter <= 2 else 3 if chapter <= 5 else 2, 1
@@ -64,7 +64,7 @@ def _taps_keep_their_distance(stage, course, walk):
             yield tap.stroke, "more than four taps in a row are 2 apart"
 
 
-@WAY_RULES.append
+@RULES.append
 def _jumps_have_room(stage, course, walk):
     for jump in walk.taps:
         if jump.word.tap != "jump" and walk.blocks[jump.first].floor:
@@ -78,62 +78,52 @@ def _jumps_have_room(stage, course, walk):
                 yield jump.stroke, f"a take-off needs three plain blocks after '{span.stroke.text}'"
 
 
-@WAY_RULES.append
+@RULES.append
 def _signs_stand_apart(stage, course, walk):
     for before, sign in pairwise(span for span in walk.spans if span.word.is_sign):
         if sign.first - before.last == 1:
             yield sign.stroke, "signs never stand on neighbouring blocks"
 
 
-@WAY_RULES.append
+@RULES.append
 def _crossings_are_empty(stage, course, walk):
     for span in walk.spans:
         for block in walk.blocks[span.first:span.last + 1]:
-            shared = course.floors.get(block.pose.cell, block) is not block and block.floor != "own"
+            shared = course.floors.get(block.pose.cell, block).stroke is not block.stroke and block.floor != "own"
             if shared and not (block.is_plain or isinstance(span.word, Turn)):
                 yield span.stroke, "only road and turns may lie where the route has been before"
 
 
-@WAY_RULES.append
+@RULES.append
 def _a_miss_ends_soon(stage, course, walk):
     """Or else the car would drive on along another part of the route, or stand at a wall for ever."""
-    forks = {way.blocks[0] for way in course.ways[1:]}
+    forks = {way.blocks[0].stroke for way in course.ways[1:]}
     for tap in walk.taps:
         block = walk.blocks[tap.first]
-        if isinstance(tap.word, (Turn, Warp)) and block not in forks:
+        if isinstance(tap.word, (Turn, Warp)) and tap.stroke not in forks:
             for ahead in range(1, RUN_OFF + 1):
                 if other := course.floors.get(block.pose.moved(ahead).cell):
                     yield tap.stroke, f"a miss runs into '{other.stroke.text}' of {other.stroke.node.place}"
                     break
 
 
-@WAY_RULES.append
-def _beats_can_be_waited_for(stage, course, walk):
-    woken = [item for thing in course.things for field in thing.tail if isinstance(field, list) for item in field]
-    for span in walk.of(Press, Carrier):
-        block = walk.blocks[span.first]
-        stopped = any(0 < span.first - stop.last <= 4 for stop in walk.of(Stop, Carrier))
-        if not stopped and not any(getattr(item, "pose", None) == block.pose for item in woken):
-            yield span.stroke, "nobody arrives at a known time: it needs a stop within 4 blocks, or a plate"
-
-
-@WAY_RULES.append
+@RULES.append
 def _pads_span_no_fall(stage, course, walk):
     for pad in walk.of(Pad):
         if not walk.plain(pad.last + 1, pad.last + 4):
             yield pad.stroke, "a pad needs four plain blocks after it: some cars skip it, and the others land there"
 
 
-@WAY_RULES.append
+@RULES.append
 def _flags_give_time(stage, course, walk):
-    if walk.way is course.main and not walk.plain(1, AFTER_FLAG):
+    if not walk.plain(1, AFTER_FLAG):
         yield walk.spans[0].stroke, f"the start needs {AFTER_FLAG} plain blocks after it"
     for flag in walk.of(Flag):
         if not walk.plain(flag.last + 1, flag.last + AFTER_FLAG):
             yield flag.stroke, f"a flag needs {AFTER_FLAG} plain blocks after it"
 
 
-@WAY_RULES.append
+@RULES.append
 def _a_switch_is_passed_once(stage, course, walk):
     """A revive resets nothing: who comes to a switch again flips it back."""
     for switch in walk.of(Switch):
@@ -146,7 +136,7 @@ def _a_switch_is_passed_once(stage, course, walk):
             yield gate.stroke, "a gate needs its switch before it, and no flag between them"
 
 
-@WAY_RULES.append
+@RULES.append
 def _the_road_hides_no_road(stage, course, walk):
     for low in walk.way.blocks:
         for high in course.floors.values():
@@ -154,7 +144,7 @@ def _the_road_hides_no_road(stage, course, walk):
                 yield high.stroke, f"it hides '{low.stroke.text}' of {low.stroke.node.place}"
 
 
-@STAGE_RULES.append
+@RULES.append
 def _flags_are_near(stage, course, walk):
     end = walk.way.ring_from or len(walk.blocks) - 1
     for first, last in pairwise([0, *(flag.first for flag in walk.of(Flag) if flag.first < end), end]):
@@ -162,7 +152,7 @@ def _flags_are_near(stage, course, walk):
             yield walk.blocks[last].stroke, f"{apart} blocks since the last flag; {BETWEEN_FLAGS} at most"
 
 
-@STAGE_RULES.append
+@RULES.append
 def _there_is_always_something_to_tap(stage, course, walk):
     ends = [0, *(index for tap in walk.taps for index in (tap.first, tap.last)), len(walk.blocks) - 1]
     for first, last in zip(ends[::2], ends[1::2]):
@@ -170,14 +160,14 @@ def _there_is_always_something_to_tap(stage, course, walk):
             yield walk.blocks[last].stroke, f"{rest} blocks without a tap; {LONGEST_REST} at most, except in a breather"
 
 
-@STAGE_RULES.append
+@RULES.append
 def _one_heart_at_most(stage, course, walk):
     hearts = [span for way in course.ways for span in way.spans if getattr(span.word, "code", "") == HEART]
     for span in hearts[1:]:
         yield span.stroke, "one heart a stage at most"
 
 
-@STAGE_RULES.append
+@RULES.append
 def _the_ring_holds_a_fight(stage, course, walk):
     if not walk.lap:
         return

@@ -7,7 +7,10 @@ from typing import NamedTuple
 
 from .source import ContentError
 
-_ROW = re.compile(r"(\d+) (\w+) (\w+) (\d+) (\d+) (\d+(?:\.\d+)?) (\d+) (\d+)")
+HARD = 0.9  # the share of cleared runs; above it, too few die to tell where
+MOST_AT_ONE_SPOT = 0.4
+
+_ROW = re.compile(r"(\d+) (\w+) (\w+) (\d+) (\d+) (\d+(?:\.\d+)?) (\d+) (\d+) (\d+) (\d+)")
 
 
 class Measurement(NamedTuple):
@@ -16,6 +19,13 @@ class Measurement(NamedTuple):
     seconds: float  # the median
     three_stars: int
     missions: int
+    deaths: int
+    deaths_at_worst_spot: int
+
+    @property
+    def has_a_trap(self):
+        """The stage is hard, and owes that to one spot."""
+        return self.cleared <= HARD * self.runs and self.deaths_at_worst_spot > MOST_AT_ONE_SPOT * self.deaths
 
 
 def read_routes(folder):
@@ -33,5 +43,6 @@ def read_measurements(content, routes):
         if not row:
             raise ContentError(f"{path}:{number}: not a measurement")
         if routes.get(int(row[1]), {}).get("digest") == row[2]:
-            found[int(row[1]), row[3]] = Measurement(int(row[4]), int(row[5]), float(row[6]), int(row[7]), int(row[8]))
+            found[int(row[1]), row[3]] = Measurement(int(row[4]), int(row[5]), float(row[6]),
+                                                     *map(int, row.groups()[6:]))
     return found
