@@ -118,6 +118,14 @@ TEST_F(LocalAchievements, EveryConditionBelowAtAndAboveItsTarget) {
     }
 }
 
+TEST_F(LocalAchievements, AnItemWhoseWordsCancelOutCountsLikeAnyOther) {
+    Achieve::AchieveItems::instance().items.emplace_back(5, "jump", "jump");
+    ASSERT_EQ(MakeAchieveItemHash("jump", "jump"), 0);
+    control.Set("jump", "jump", "", true, 3, false);
+    EXPECT_TRUE(Achieve::AchieveProperty(5, Achieve::AchieveCondition::Equals, 3).isActive());
+    EXPECT_EQ(Achieve::AchieveProperty(99, Achieve::AchieveCondition::Equals, 3).current(), 0) << "no such item";
+}
+
 TEST(AchieveKeys, AreKnownByTheirExactSpelling) {
     PutContent(
         "settings/AchievePropertyKeys.yaml",

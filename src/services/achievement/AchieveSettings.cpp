@@ -27,17 +27,15 @@ std::vector<int> IdsWhere(const std::vector<AchieveSetting>& settings, auto coun
 }  // namespace
 
 int AchieveProperty::hash() const {
-    if (hash_ != 0) return hash_;
-    if (const AchieveItem* item = AchieveItems::instance().Get(itemId)) hash_ = item->hash();
-    return hash_;
+    return FindItem() ? *hash_ : 0;
 }
 
 int AchieveProperty::current() const {
-    return hash() == 0 ? 0 : AchieveStore::Get(hash());
+    return FindItem() ? AchieveStore::Get(*hash_) : 0;
 }
 
 bool AchieveProperty::isActive() const {
-    if (hash() == 0) return false;
+    if (!FindItem()) return false;
     switch (condition) {
         using enum AchieveCondition;
         case Greater: return current() > target;
@@ -47,6 +45,12 @@ bool AchieveProperty::isActive() const {
         case Equals: return current() == target;
     }
     return false;
+}
+
+bool AchieveProperty::FindItem() const {
+    if (hash_) return true;
+    if (const AchieveItem* item = AchieveItems::instance().Get(itemId)) hash_ = item->hash();
+    return hash_.has_value();
 }
 
 bool AchieveSetting::isUnlocked() const {

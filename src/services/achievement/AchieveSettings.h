@@ -6,6 +6,7 @@
 #include "enginekit/objects/SingletonSO.h"
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,7 +36,9 @@ public:
     int target = 0;
 
 private:
-    mutable int hash_ = 0;  // 0 until the item is found
+    bool FindItem() const;
+
+    mutable std::optional<int> hash_;  // once the item is found; 0 is a hash like any other
 };
 
 struct AchieveSetting {
