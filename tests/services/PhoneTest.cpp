@@ -80,6 +80,13 @@ TEST_F(Reminding, OfRaceKeysThatTakeLongerThanOne) {
     EXPECT_THAT(GoTo(Foreground), testing::IsEmpty());
 }
 
+TEST_F(Reminding, TheLatestSpeaksForThoseOfTheMinuteBeforeIt) {
+    std::string kept;
+    for (const auto& each : LocalNotificationControl::ThinOut({{"a", 1941}, {"b", 2000}, {"c", 1940}, {"d", 1930}}))
+        kept += each.msg;
+    EXPECT_EQ(kept, "dcb");
+}
+
 TEST_F(Reminding, BeginsWithTheTitleButNotOnItAndFollowsTheScenes) {
     Launch("Title");
     RunUntil([] { return LocalNotificationControl::IsExistInstance() && G.BATTERY; });

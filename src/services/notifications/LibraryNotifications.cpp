@@ -2,7 +2,6 @@
 
 #include "core/time/TimeUtil.h"
 #include "engine/platform/App.h"
-#include "services/notifications/Reminders.h"
 
 namespace Zelkin {
 

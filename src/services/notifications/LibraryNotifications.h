@@ -4,6 +4,7 @@
 
 #include "core/time/DateText.h"
 #include "enginekit/objects/SingletonMB.h"
+#include "services/notifications/Reminders.h"
 
 namespace Zelkin {
 
@@ -30,6 +31,8 @@ public:
 /// The phone's. It does nothing before `Init`.
 class LocalNotificationServiceAos : public LocalNotificationServiceImpl {
 public:
+    static constexpr auto& fullClassName = Reminders::ManagerClass;
+
     bool isInited() const override { return isInited_; }
     void SetInited(bool value) override { isInited_ = value; }
     void Init() override { SetInited(true); }

@@ -6,20 +6,29 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"
-#include "services/notifications/LocalNotificationService.h"
 
 namespace {
 
 constexpr int PushByDayAndNight = 3;
 constexpr int SecondsPerKey = 1200;
+constexpr int LeastSecondsApart = 60;
 
-/// One, or none when the keys are full or will be within the time of a single key.
-LocalNotificationServiceImpl::DataList RaceKeyReminders(const DBattery& keys) {
-    const int missing = keys.GetMax(TYPE_BATTERY::race) - keys.GetCount(TYPE_BATTERY::race);
-    if (missing <= 0) return {};
-    const int seconds = keys.GetRemainTime(TYPE_BATTERY::race) + (missing - 1) * SecondsPerKey;
-    if (seconds <= SecondsPerKey) return {};
-    return {{Localization2::Get("@AD_0243"), seconds}};
+/// The kinds of keys that are worth a reminder, and what it reads.
+constexpr std::pair<TYPE_BATTERY, const char*> RemindedKeys[] = {{TYPE_BATTERY::race, "@AD_0243"}};
+
+int SecondsUntilFull(const DBattery& keys, TYPE_BATTERY kind) {
+    const int missing = keys.GetMax(kind) - keys.GetCount(kind);
+    return missing <= 0 ? 0 : keys.GetRemainTime(kind) + (missing - 1) * SecondsPerKey;
+}
+
+/// None for keys that will be full within the time of a single one.
+LocalNotificationControl::DataList KeyReminders(const DBattery& keys) {
+    LocalNotificationControl::DataList reminders;
+    for (const auto& [kind, text] : RemindedKeys) {
+        const int seconds = SecondsUntilFull(keys, kind);
+        if (seconds > SecondsPerKey) reminders.push_back({Localization2::Get(text), seconds});
+    }
+    return reminders;
 }
 
 }  // namespace
@@ -39,6 +48,15 @@ bool LocalNotificationControl::IsValidScene() const {
     return curSceneType != TYPE_SCENE::Splash && curSceneType != TYPE_SCENE::Intro && curSceneType != TYPE_SCENE::Title;
 }
 
+LocalNotificationControl::DataList LocalNotificationControl::ThinOut(DataList reminders) {
+    if (reminders.empty()) return reminders;
+    std::ranges::stable_sort(reminders, {}, &DataList::value_type::fireSeceond);
+    const auto latest = reminders.end() - 1;
+    const auto isTooNear = [&](const auto& each) { return latest->fireSeceond - each.fireSeceond < LeastSecondsApart; };
+    reminders.erase(std::find_if(reminders.begin(), latest, isTooNear), latest);
+    return reminders;
+}
+
 void LocalNotificationControl::OnCreated() {
     engine::App::Get().onBackground.Add({this, &LocalNotificationControl::OnApplicationPause});
 }
@@ -51,5 +69,5 @@ void LocalNotificationControl::OnApplicationPause(bool isPause) {
     if (UserStorage::Setting::pushStatus() != PushByDayAndNight) return;
     LocalNotificationServiceImpl& service = LocalNotificationService::impl();
     service.CancelAllNotification();
-    if (isPause && IsValidScene() && G.BATTERY) service.ScheduleNotification(RaceKeyReminders(*G.BATTERY));
+    if (isPause && IsValidScene() && G.BATTERY) service.ScheduleNotification(ThinOut(KeyReminders(*G.BATTERY)));
 }

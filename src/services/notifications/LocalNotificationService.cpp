@@ -1,7 +1,6 @@
 #include "services/notifications/LocalNotificationService.h"
 
 #include "engine/base/Session.h"
-#include "services/notifications/Reminders.h"
 
 LocalNotificationServiceImpl& LocalNotificationService::impl() {
     return engine::PerSession<LocalNotificationServiceAos>();

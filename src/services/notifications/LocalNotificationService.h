@@ -1,6 +1,8 @@
 // Hands the game's reminders to the platform. `LocalNotificationControl` decides which there are.
 #pragma once
 
+#include "services/notifications/Reminders.h"
+
 #include <string>
 #include <vector>
 
@@ -38,6 +40,8 @@ private:
 /// The phone's. It does nothing before `Init`.
 class LocalNotificationServiceAos : public LocalNotificationServiceImpl {
 public:
+    static constexpr auto& fullClassName = Reminders::ManagerClass;
+
     void ScheduleNotification(const DataList& dataList) override;
     void CancelAllNotification() override;
 };

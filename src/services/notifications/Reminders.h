@@ -5,6 +5,9 @@
 
 namespace Reminders {
 
+/// The class that takes them on the phone's side.
+inline constexpr char ManagerClass[] = "engine.Notifications";
+
 /// Takes the place of the one with the same id.
 void Schedule(int id, int seconds, const std::string& title, const std::string& message, const std::string& icon);
 void CancelAll();
