@@ -155,6 +155,14 @@ TEST_F(NetworkTime, WaitsForANetworkStopsWhenClearedAndBeginsAgain) {
     EXPECT_TRUE(service.isFetched());
 }
 
+TEST_F(NetworkTime, WhoeverIsToldTheTimeMayAskAgainAtOnce) {
+    service.Fetch([this](DateTime) { Fetch(true); });
+    first.Answer(Good());
+    second.Answer(Good());
+    RunSeconds(4);
+    EXPECT_EQ(told.size(), 1u);
+}
+
 TEST_F(NetworkTime, ChinaHasItsOwnListAndANameIsLookedUp) {
     engine::Device::Get().country = "CN";
     settings.globalServers.clear();

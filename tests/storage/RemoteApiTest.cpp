@@ -103,6 +103,19 @@ TEST_F(RemoteApi, TheTokenGoesIntoTheNextRequestAndNotIntoTheLog) {
                 Contains(R"([PLIMBO::RequestUtil] Api:: PING, RESP = {"tk":"***","_cui":{"device":"toaster"},"n":1})"));
 }
 
+TEST_F(RemoteApi, NorDoesTheTokenOfAReplyThatFailsOrIsMalformed) {
+    const auto log = std::make_shared<std::vector<std::string>>();
+    Log::AddHook([log](Log::Level, const std::string& line) { log->push_back(line); }, Log::Threads::main);
+    for (const char* reply : {R"({"tk":"hush"})", R"({"tk":"hush|x"})", R"({"tk":["hush"]})",
+                              R"({"tk":"hush|1","error":"1"})", R"({"tk":"hush|1",)"})
+        Exchange("PING", "ping.php", reply);
+
+    EXPECT_THAT(*log, Each(Not(HasSubstr("hush"))));
+    EXPECT_THAT(DRequestDefaultParam::TOKEN, Not(HasSubstr("hush")));
+    EXPECT_THAT(said, IsEmpty());
+    EXPECT_THAT(TakeComplaints(), Not(IsEmpty()));
+}
+
 TEST_F(RemoteApi, OnlyAnotherPlayerOrANewOneCostsTheSettings) {
     const std::pair<const char*, bool> cases[] = {{R"({"uid":"5"})", true},
                                                   {R"({"new":"1"})", true},
