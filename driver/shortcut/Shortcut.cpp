@@ -7,9 +7,8 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
-#include "model/records/DUserMe.h"
 #include "play/Game.h"
-#include "scenes/SceneChanger.h"
+#include "play/StageStart.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "storage/sql/SQLiteManager.h"
@@ -62,13 +61,9 @@ void Enter(const StageEntry& entry) {
     const Dict reply = Ask([&](auto... answers) { GSApi::impl().StartAdventureMode(false, rp, answers...); });
 
     G.LOBBY_ADV->InitStage(entry.stage);
-    DAdventureStage& stage = *G.LOBBY_ADV->stage;
-    stage.UpdateByJson(reply["stage"].AsDict());
-    Game.InitData(stage.map, stage.heart, reply);
-    Game.gameMode = stage.gameMode;
+    StartStageFrom(reply);
     Game.isFirstPlay = !entry.isReplay;
     if (entry.onReply) entry.onReply();
-    SceneChanger::ChangeToGameLoading();
 }
 
 void PressJump() {

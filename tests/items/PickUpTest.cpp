@@ -6,6 +6,7 @@
 #include "track/items/ItemActionManager.h"
 #include "track/items/ItemCoin.h"
 #include "track/items/ItemScore.h"
+#include "track/build/TrackManager.h"
 
 namespace {
 
@@ -173,6 +174,7 @@ TEST(ItemAction, AMagnetReachesFarAndThenAsFarAsTheCarsOwnSkill) {
     run.DriveTo(first);
     EXPECT_EQ(run.score().coin(), 1);
     run.car().UseItem(Item::magnet, 1.5f);
+    run.mode().mgrTrack->CreateItem(Item::coin, {9, 0, 0}, {});  // as a ram does, which must not end the magnet
     run.DriveTo(second);
     EXPECT_EQ(run.score().coin(), 3);
     run.DriveTo(third);

@@ -209,14 +209,14 @@ float Triangular(float min, float max, float center) {
 }
 
 int TriangularRandomRange(int min, int max, float center, float tmin, float tmax) {
-    return engine::TruncateToInt(std::floor(Triangular(tmin, tmax, center) * (max - min + 1) + min));
+    return engine::FloorToInt(Triangular(tmin, tmax, center) * (max - min + 1) + min);
 }
 
 int SeedRandomRange(int min, int max) {
     constexpr int period = 233280;
     int& seed = chance().sequence;
     seed = static_cast<int>(((seed * std::int64_t{9301} + 49297) % period + period) % period);
-    return min + engine::TruncateToInt(std::floor(static_cast<float>(seed) / period * (max - min + 1)));
+    return min + engine::FloorToInt(static_cast<float>(seed) / period * (max - min + 1));
 }
 
 int SeedRandomRange(int max) {

@@ -9,6 +9,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
+#include "play/StageStart.h"
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 
@@ -47,15 +48,8 @@ void InterimLobby::StartStage() {
 }
 
 void InterimLobby::OnStarted(const Dict& reply) {
-    DAdventureStage& stage = *G.LOBBY_ADV->stage;
-    stage.UpdateByJson(reply["stage"].AsDict());
-    Game.InitData(stage.map, stage.heart, reply);
-    Game.gameMode = stage.gameMode;
-    Game.isFirstPlay = stage.isFirst;
-    UserStorage::Game::lastPlayedStageId.Set(stage.id);
-    G.ME->chapterIdBeforAdv = G.chapterId;
-    G.ME->missionClearBeforeAdv = {stage.mission->isClear};
-    SceneChanger::ChangeToGameLoading();
+    StartStageFrom(reply);
+    Game.isFirstPlay = G.LOBBY_ADV->stage->isFirst;
 }
 
 void InterimResults::OnFirstFrame() {

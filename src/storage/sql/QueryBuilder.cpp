@@ -85,7 +85,7 @@ std::string Row::CreateTable() const {
             } else if (auto* preset = std::get_if<DefaultValue>(&attribute)) {
                 line += "DEFAULT " + (type == "TEXT" ? Text(preset->value) : preset->value);
             } else {
-                line += "PRIMARY KEY NOT NULL ";
+                line += line.ends_with(' ') ? "PRIMARY KEY NOT NULL " : " PRIMARY KEY NOT NULL ";
             }
         }
     }

@@ -141,4 +141,6 @@ private:
     void InitCoinPool();
     void InitShadowPool();
     void SetTutorialGroupActive(int group, bool active);
+
+    float itemColliderScale_ = 0;  // as it was last set
 };

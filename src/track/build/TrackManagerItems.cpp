@@ -59,6 +59,7 @@ Ref<Obstacle> TrackManager::FindClosestObstacle(Vec3 position, float distance) {
 }
 
 void TrackManager::SetItemColliderScale(float scale) {
+    itemColliderScale_ = scale;
     CheckRemoved();
     for (const auto& item : coinList) item->SetColliderScale(scale);
     for (const auto& item : scoreList) item->SetColliderScale(scale);
@@ -120,7 +121,8 @@ void TrackManager::ConvertObstacleToItem(Obstacle& obstacle, TYPE_ITEM itemType)
 }
 
 Ref<Object> TrackManager::CreateItem(TYPE_ITEM itemType, Vec3 position, Ref<Object> parent) {
-    SetItemColliderScale(ctlGame->ctlCarParam().setting->colliderScale());  // first: a pooled coin may still be listed
+    // First: a pooled coin may still be listed. A magnet keeps its reach.
+    SetItemColliderScale(std::max(itemColliderScale_, ctlGame->ctlCarParam().setting->colliderScale()));
 
     const bool isCoin = itemType == TYPE_ITEM::coin || itemType == TYPE_ITEM::coinBig;
     const Ref<Object> made = isCoin ? ObjectPool::Spawn(itemType == TYPE_ITEM::coin ? coin : bigCoin, position)

@@ -10,7 +10,7 @@
 std::unique_ptr<AbilityRechargeStrategy> AbilityRechargeStrategy::Create(TYPE_ABILITY_RECHARGE rt, float rp,
                                                                          ParamControl& ctlParam) {
     using Kind = TYPE_ABILITY_RECHARGE;
-    const int whole = engine::TruncateToInt(std::floor(rp));
+    const int whole = engine::FloorToInt(rp);
     switch (rt) {
         case Kind::count: return std::make_unique<ArsCount>(whole);
         case Kind::time: return std::make_unique<ArsTime>(rp);
