@@ -1,6 +1,7 @@
 // What the busiest stage costs without a picture.
 #include "Bench.h"
 #include "BusiestStage.h"
+#include "engine/input/Input.h"
 #include "engine/object/Scene.h"
 #include "model/G.h"
 #include "model/events/EventWatch.h"
@@ -29,6 +30,7 @@ void MeasureFrames() {
 
 // Driving is plain when nothing has happened for half a second.
 void MeasureAllocations() {
+    Input::Post({.kind = InputEvent::Kind::pointerMove, .position = {100, 500}});  // and there it rests
     int calmFrames = 0;
     long plainFrames = 0, cleanFrames = 0, plainAllocations = 0, allFrames = 0, allAllocations = 0;
     EventWatch::Get().onEvent.Add([&](const EventBase&) { calmFrames = 0; });

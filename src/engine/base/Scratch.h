@@ -19,10 +19,10 @@ public:
     explicit Scratch(const std::vector<Item>& items) : Scratch() {
         this->assign(items.begin(), items.end());
     }
-    Scratch(const Scratch&) = delete;
+    Scratch(Scratch&&) = default;
     ~Scratch() {
         this->clear();
-        Spares().push_back(std::move(*this));
+        if (this->capacity() > 0) Spares().push_back(std::move(*this));
     }
 
 private:

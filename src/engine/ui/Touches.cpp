@@ -273,13 +273,13 @@ void Select(Ref<Object> object) {
 
 Ref<TouchArea> AreaAt(Vec2 point) {
     if (!IsOnScreen(point)) return {};
-    const std::vector<DrawPanel*> panels = DrawPanel::All();
+    const Scratch<DrawPanel*> panels = DrawPanel::All();
     for (auto panel = panels.rbegin(); panel != panels.rend(); ++panel) {
         const Ref<UiRoot> root = (*panel)->object().GetAbove<UiRoot>();
         if (!root) continue;
         const Vec2 world = root->ScreenToWorld(point);
         if (const std::optional<Rect> clip = (*panel)->worldClip(); clip && !clip->Contains(world)) continue;
-        const std::vector<DrawPanel::Item> items = (*panel)->items();
+        const Scratch<DrawPanel::Item> items = (*panel)->items();
         for (auto item = items.rbegin(); item != items.rend(); ++item) {
             if (item->area && item->area->Contains(world)) return item->area;
         }
