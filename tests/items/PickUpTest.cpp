@@ -2,11 +2,11 @@
 #include "engine/render/MeshRenderer.h"
 #include "enginekit/objects/ObjectPool.h"
 #include "items/ItemRun.h"
+#include "track/build/TrackManager.h"
 #include "track/items/FieldItemRandomBox.h"
 #include "track/items/ItemActionManager.h"
 #include "track/items/ItemCoin.h"
 #include "track/items/ItemScore.h"
-#include "track/build/TrackManager.h"
 
 namespace {
 

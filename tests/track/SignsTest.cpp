@@ -1,13 +1,13 @@
 #include "model/events/EventDispatcher.h"
 #include "play/car/records/RoadPathChecker.h"
 #include "track/TrackTesting.h"
-#include "track/signs/PlimDoor.h"
-#include "track/signs/SignCheck.h"
-#include "track/signs/SignEnd.h"
 #include "track/signs/SignPause.h"
-#include "track/signs/SignStart.h"
 #include "track/signs/SignTeleport.h"
 #include "track/signs/SignTurn.h"
+#include "track/signs/stations/PlimDoor.h"
+#include "track/signs/stations/SignCheck.h"
+#include "track/signs/stations/SignEnd.h"
+#include "track/signs/stations/SignStart.h"
 
 namespace {
 

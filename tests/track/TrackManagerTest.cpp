@@ -5,8 +5,8 @@
 #include "track/items/ItemScore.h"
 #include "track/obstacles/Obstacle.h"
 #include "track/obstacles/boss/BossControl.h"
-#include "track/signs/SignEnd.h"
-#include "track/signs/SignStart.h"
+#include "track/signs/stations/SignEnd.h"
+#include "track/signs/stations/SignStart.h"
 
 namespace {
 

@@ -146,7 +146,8 @@ std::string ConvertTime(int sec) {
 }
 
 std::string ConvertTime(float sec) {
-    return ClockText(engine::FloorToInt(sec / 60 / 60), engine::FloorToInt(std::fmod(sec / 60, 60.f)), engine::FloorToInt(std::fmod(sec, 60.f)));
+    return ClockText(engine::FloorToInt(sec / 60 / 60), engine::FloorToInt(std::fmod(sec / 60, 60.f)),
+                     engine::FloorToInt(std::fmod(sec, 60.f)));
 }
 
 std::string ConvertTimeToDay(int sec) {

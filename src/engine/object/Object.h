@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/base/Scratch.h"
 #include "engine/math/Math.h"
 #include "engine/object/Argument.h"
 #include "engine/object/Component.h"
 #include "engine/object/ComponentClass.h"
-#include "engine/base/Scratch.h"
 
 #include <memory>
 #include <string>

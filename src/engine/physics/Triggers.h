@@ -20,7 +20,7 @@ public:
 
 private:
     using Pair = std::pair<Ref<Collider>, Ref<Collider>>;  // the older one first
-    using Pairs = std::vector<Pair>;  // in the order of the reports
+    using Pairs = std::vector<Pair>;                       // in the order of the reports
     using Hook = void (TriggerListener::*)(Collider&);
 
     static Pair PairOf(Collider& a, Collider& b);

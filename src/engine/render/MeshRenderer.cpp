@@ -1,9 +1,9 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "engine/base/Scratch.h"
 #include "engine/object/Object.h"
 #include "engine/object/Roster.h"
 #include "engine/render/Camera.h"
-#include "engine/base/Scratch.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/ui/Tweener.h"
 
+#include "engine/base/Scratch.h"
 #include "engine/object/Roster.h"
 #include "engine/time/Time.h"
-#include "engine/base/Scratch.h"
 
 namespace engine {
 namespace {

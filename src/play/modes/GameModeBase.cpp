@@ -15,7 +15,7 @@
 #include "scenes/sound/SoundManager.h"
 #include "track/build/TrackManager.h"
 #include "track/items/abilities/AbilityManager.h"
-#include "track/signs/PlimDoor.h"
+#include "track/signs/stations/PlimDoor.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
 #include "ui/ingame/counters/CounterBase.h"

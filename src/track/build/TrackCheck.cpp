@@ -6,8 +6,8 @@
 #include "track/obstacles/boss/BossControl.h"
 #include "track/signs/SignAttack.h"
 #include "track/signs/SignAttack2.h"
-#include "track/signs/SignEnd.h"
-#include "track/signs/SignStart.h"
+#include "track/signs/stations/SignEnd.h"
+#include "track/signs/stations/SignStart.h"
 
 namespace {
 

@@ -12,10 +12,10 @@
 #include "track/obstacles/Obstacle.h"
 #include "track/obstacles/ObstacleControl.h"
 #include "track/obstacles/boss/BossControl.h"
-#include "track/signs/SignCheck.h"
-#include "track/signs/SignEnd.h"
-#include "track/signs/SignStart.h"
 #include "track/signs/SignTurn.h"
+#include "track/signs/stations/SignCheck.h"
+#include "track/signs/stations/SignEnd.h"
+#include "track/signs/stations/SignStart.h"
 #include "track/signs/triggers/SignTriggerStart.h"
 #include "track/signs/tutorial/SignTutorial2.h"
 

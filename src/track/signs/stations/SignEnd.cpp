@@ -1,7 +1,7 @@
-#include "track/signs/SignEnd.h"
+#include "track/signs/stations/SignEnd.h"
 
 #include "play/car/CarActor.h"
-#include "track/signs/PlimDoor.h"
+#include "track/signs/stations/PlimDoor.h"
 
 void SignEnd::PlayAni_Wait() {
     door->PlayAnimation_Wait();

@@ -1,4 +1,4 @@
-#include "track/signs/SignCheck.h"
+#include "track/signs/stations/SignCheck.h"
 
 #include "model/G.h"
 #include "model/events/EventCreator.h"

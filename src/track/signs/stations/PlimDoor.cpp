@@ -1,4 +1,4 @@
-#include "track/signs/PlimDoor.h"
+#include "track/signs/stations/PlimDoor.h"
 
 #include "constants/TemplateUtil.h"
 #include "storage/ResourceAssetProvider.h"

@@ -1,11 +1,11 @@
-#include "track/signs/SignStart.h"
+#include "track/signs/stations/SignStart.h"
 
 #include "model/G.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/modes/GameModeBase.h"
 #include "track/build/TrackManager.h"
-#include "track/signs/PlimDoor.h"
+#include "track/signs/stations/PlimDoor.h"
 
 void SignStart::OnCreated() {
     SignBase::OnCreated();
