@@ -60,7 +60,7 @@ void InterimResults::OnFirstFrame() {
 }
 
 void InterimResults::OnCheer(const EGameEvent&) {
-    After(engine::Seconds(2.5), [] {
+    After(engine::Seconds(1.9), [] {  // as the result panel would: the faded music comes back after 2 s
         G.isAdvNextStage = HasMap(G.stageId + 1);
         G.isAdvNextStage ? SceneChanger::ChangeIntoLobby(LobbySceneType::Stage) : SceneChanger::ChangeToTitle();
     });
