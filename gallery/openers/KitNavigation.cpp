@@ -57,7 +57,7 @@ const Opener lists("kitLists", [](Words) {
 });
 
 const Opener push("kitPush", [](Words type) { Navigation::instance->PushPanel(type); });
-const Opener toast("kitToast", [](Words text) { Navigation::instance->ShowToastMessage(text, "UI/Navigation/Toast"); });
+const Opener toast("kitToast", [](Words text) { Navigation::instance->ShowToastMessage(text, "Navigation/Toast"); });
 const Opener loading("kitLoading", [](Words state) { Navigation::instance->ToggleLoadingPanel(state == "on"); });
 
 }  // namespace KitNavigationOpeners

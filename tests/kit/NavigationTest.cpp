@@ -55,7 +55,7 @@ children:
   UI: {base: UI/Root, components: {Zelkin.UINavigationController: }, children: {Home: {base: Plain}}}
 )");
         PutContent("templates/Scenes/Full.yaml",
-                   "children: {UI: {base: UI/Navigation/Root, children: {Home: {base: Plain}}}}");
+                   "children: {UI: {base: Navigation/Root, children: {Home: {base: Plain}}}}");
     }
 
     void Enter(const std::string& scene) {
@@ -435,7 +435,7 @@ TEST_F(Navigating, ToastsLieAboveAnOverlayHoweverHighThatIs) {
     PutContent("templates/Scenes/High.yaml", R"(
 children:
   UI:
-    base: UI/Navigation/Root
+    base: Navigation/Root
     children: {Home: {base: Plain}, loadingPanel: {position: [0, 0, -30000], components: {DrawPanel: {depth: 1200}}}}
 )");
     Enter("High");
@@ -446,9 +446,9 @@ children:
 TEST_F(Navigating, AToastEndsWithItsClipUnlessTheSceneIsBeingLeft) {
     Enter("Bare");
     const auto count = [&] { return root->GetAllBelow<Zelkin::ToastMessage>().size(); };
-    nav().ShowToastMessage("first", "UI/Navigation/Toast");
+    nav().ShowToastMessage("first", "Navigation/Toast");
     RunSeconds(1);
-    nav().ShowToastMessage("second", "UI/Navigation/Toast");
+    nav().ShowToastMessage("second", "Navigation/Toast");
     RunSeconds(1.9);
     EXPECT_EQ(count(), 2u);
     RunSeconds(0.2);

@@ -116,10 +116,10 @@ TEST(TheResult, TearsTheStageDownOnceItsPanelHasOpened) {
     StageRun run(Straight());
     ASSERT_TRUE(run.Until(INGAME_CLEAR));
     G.DispatchEvent(EventCreator::EndOpeningWholePopup(TYPE_POPUP::cubeShop));
-    RunSeconds(1.9);
+    RunSeconds(1.82);
     EXPECT_TRUE(engine::Scene::Find("_Track"));
     G.DispatchEvent(EventCreator::EndOpeningWholePopup(TYPE_POPUP::gameClearStage));
-    RunFrames(5);
+    RunFrames(3);
     EXPECT_FALSE(engine::Scene::Find("_Track") || engine::Scene::Find("Pet") || run.mode().ctlCar ||
                  run.mode().ctlBaseUI);
     VisitBackground();

@@ -83,7 +83,7 @@ TEST_F(Reporting, AReportTellsOfTheProgramAndAnyWordOfTheServerIsAYes) {
     EXPECT_THAT(form["vantor_build_guid"].AsText(), testing::MatchesRegex("[0-9a-f]{16,}"));
 
     PutContent("templates/Led.yaml",
-               "base: UI/Navigation/Root\n"
+               "base: Navigation/Root\n"
                "children: {Home: {components: {DrawPanel: {}, Zelkin.UIPanelController: {uiPanel: .}}}}");
     engine::Templates::Load("Led")->Instantiate();
     EXPECT_EQ(Report(false), "no");

@@ -1,6 +1,6 @@
 // The library's navigator, on a scene's interface root. It keeps a stack of panels above a root panel, blocks input
 // while one opens, changes scenes behind a transition and a loading overlay, hosts the toasts, and remembers what it
-// did for error reports. templates/UI/Navigation/Root.yaml is a root with all of it. (The game has ui/PopupControl.h
+// did for error reports. templates/Navigation/Root.yaml is a root with all of it. (The game has ui/PopupControl.h
 // and scenes/SceneChanger.h instead.)
 #pragma once
 
