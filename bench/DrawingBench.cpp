@@ -35,15 +35,16 @@ InView CountInView() {
     return seen;
 }
 
-// Small blocks in a grid across the view, nearer than the sea and clear of each other, so that all of them show.
+// Small blocks in a grid across the view, nearer than the stage and clear of each other, so that all of them show.
 std::vector<Ref<MeshRenderer>> Crowd(size_t count) {
     constexpr int Columns = 36;
     const float rows = count / Columns + 1;
+    const float depth = Camera::Main()->near + 0.5f;
     std::vector<Ref<MeshRenderer>> blocks;
     for (size_t i = 0; i < count; ++i) {
         const Ref<Object> block = Object::Create("Block");
         block->SetPosition(
-            Camera::Main()->ViewportToWorld({(i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / rows, 3}));
+            Camera::Main()->ViewportToWorld({(i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / rows, depth}));
         block->SetLocalScale(Vec3(0.03f));
         blocks.push_back(block->Add<MeshRenderer>());
     }
@@ -77,6 +78,7 @@ void MeasureCrowded() {
 std::vector<double> MeasureRun(std::string_view what, glm::ivec2 window, float quality, std::string_view aim = "") {
     OpenUnseenWindow(window);
     if (quality > 0) UserStorage::Setting::gameQuality.Set(quality);
+    Display::Get().smoothsInSoftware = quality == UserStorage::QUALITY_HIGH;  // as the splash scene would
     std::vector<double> frames;
     std::clock_t spent = 0;
     DriveBusiestStage([&] {

@@ -52,7 +52,10 @@ Scratch<DrawPanel*> DrawPanel::All() {
 Scratch<DrawPanel::Item> DrawPanel::items() const {
     Scratch<Item> items;
     Collect(object(), {.alpha = AlphaAbove(object())}, items);
-    if (!std::ranges::is_sorted(items, {}, &Item::depth)) std::ranges::stable_sort(items, {}, &Item::depth);
+    // By insertion: it is stable without allocating, and few are out of order.
+    for (auto item = items.begin(); item != items.end(); ++item) {
+        std::rotate(std::ranges::upper_bound(items.begin(), item, item->depth, {}, &Item::depth), item, item + 1);
+    }
     return items;
 }
 
