@@ -10,7 +10,7 @@ namespace {
 
 using Events = std::vector<std::string>;
 
-const std::string Consent = "until opened agreement\nwait 1\ntap btnXX_Y\n";
+const std::string Consent = "until opened agreement\nwait 1\nkey space\n";
 const std::string PressStart = "until opened login\ntap btnStart\n";
 const std::string FirstStart = Consent + PressStart;
 
