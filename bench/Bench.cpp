@@ -6,24 +6,23 @@
 #include <array>
 #include <chrono>
 
-namespace {
-
-double SecondsFor(long calls, const std::function<void()>& work) {
-    auto start = std::chrono::steady_clock::now();
-    for (long call = 0; call < calls; ++call) work();
+double SecondsFor(const std::function<void()>& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
-
-}  // namespace
 
 double SecondsPerCall(const std::function<void()>& work) {
     constexpr double shortestRound = 0.05;
     long calls = 1;
+    const auto runRound = [&] {
+        for (long call = 0; call < calls; ++call) work();
+    };
     work();
-    while (SecondsFor(calls, work) < shortestRound) calls *= 2;
+    while (SecondsFor(runRound) < shortestRound) calls *= 2;
 
     std::array<double, 7> rounds;
-    for (double& round : rounds) round = SecondsFor(calls, work) / calls;
+    for (double& round : rounds) round = SecondsFor(runRound) / calls;
     std::ranges::sort(rounds);
     return rounds[rounds.size() / 2];
 }

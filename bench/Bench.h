@@ -4,6 +4,8 @@
 #include <functional>
 #include <string_view>
 
+/// Seconds that it takes this once.
+double SecondsFor(const std::function<void()>& work);
 /// Seconds that one call takes: the median of several rounds, after a round to warm up.
 double SecondsPerCall(const std::function<void()>& work);
 
@@ -18,9 +20,9 @@ void BenchEvents();
 void BenchObjects();
 void BenchPanels();
 void BenchPhysics();
+void BenchPlay();
 void BenchPool();
 void BenchServer();
 void BenchSound();
 void BenchStart();
 void BenchStorage();
-void BenchYard();

@@ -17,7 +17,7 @@ struct Area {
 constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
-    {"yard", BenchYard},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
+    {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
     {"start", BenchStart},     {"sound", BenchSound},
 };
 

@@ -25,6 +25,10 @@ add_check(tables "the tables and texts against the code"
     COMMAND ${tables_tool} check --facts $<TARGET_FILE:balance_facts> --code ${PROJECT_SOURCE_DIR}/src
     DEPENDS ${table_sources} balance_facts)
 
+add_check(maps "that no two stages play alike"
+    COMMAND ${maps_tool} compare --routes ${routes}
+    DEPENDS ${compiled_maps})
+
 add_check(templates "the classes that templates name"
     COMMAND check_templates
     DEPENDS ${packaged_files} check_templates)

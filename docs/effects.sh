@@ -12,7 +12,7 @@ cmake --build "$build" --target effects_sheet
 "$build/effects_sheet"
 for first in ./*-1.png; do
     strip=${first%-1.png}
-    convert "$strip"-?.png -gravity center -crop 250x280+5-45 +repage +append \
+    convert "$strip"-?.png -gravity center -crop 300x330+30-68 +repage +append \
         -gravity northwest -font "$build/package/fonts/Quicksand-Bold.ttf" -pointsize 20 -fill '#1B1F4A' \
         -annotate +8+4 "${strip#*-}" "$strip.miff"
 done

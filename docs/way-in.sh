@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Makes way-in.png: the splash, the consent, the title and the loading screen. Needs ImageMagick.
+# Makes way-in.png: the splash, the consent, the title and the first stage's card. Needs ImageMagick.
 set -euo pipefail
 docs=$(dirname "$(readlink -f "$0")")
 play=${PLAY:-$docs/../play}

@@ -15,7 +15,7 @@ namespace {
 constexpr glm::ivec2 Thumbnail{270, 480};
 constexpr int Gap = 12, Columns = 6;
 
-// Most panels look the same to both accounts: such a picture is shown once.
+// Most panels look the same to both accounts: such a picture is shown once. So is a sample, which is not translated.
 void AddPictures(std::vector<Image>& pictures, const Entry& entry, const std::filesystem::path& folder) {
     for (const std::string& account : Player::Accounts) {
         for (const std::string& language : Player::Languages) {
@@ -23,6 +23,7 @@ void AddPictures(std::vector<Image>& pictures, const Entry& entry, const std::fi
             if (!file) continue;
             const auto picture = Image::Decode(std::string(std::istreambuf_iterator<char>(file), {}), entry.name);
             if (picture && std::ranges::count(pictures, *picture) == 0) pictures.push_back(*picture);
+            if (!entry.sheet.empty()) return;
         }
     }
 }
@@ -46,10 +47,12 @@ Image SheetOf(const std::vector<Image>& pictures) {
 }  // namespace
 
 void WriteContactSheets(const std::vector<Entry>& entries, const std::filesystem::path& folder) {
-    std::map<std::string, std::vector<Image>> byFrame;
-    for (const Entry& entry : entries) AddPictures(byFrame[entry.frame()], entry, folder);
-    for (const auto& [frame, pictures] : byFrame) {
+    std::map<std::string, std::vector<Image>> bySheet;
+    for (const Entry& entry : entries) {
+        AddPictures(bySheet[entry.sheet.empty() ? entry.frame() : entry.sheet], entry, folder);
+    }
+    for (const auto& [sheet, pictures] : bySheet) {
         if (pictures.empty()) continue;
-        std::ofstream(folder / fmt::format("_{}.png", frame), std::ios::binary) << SheetOf(pictures).EncodePng();
+        std::ofstream(folder / fmt::format("_{}.png", sheet), std::ios::binary) << SheetOf(pictures).EncodePng();
     }
 }

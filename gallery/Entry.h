@@ -27,6 +27,7 @@ struct Entry {
     static void Describe(auto& d) {
         d.Field("panel", &Entry::panel);
         d.Field("object", &Entry::object);
+        d.Field("sheet", &Entry::sheet);
         d.Field("from", &Entry::from);
         d.Field("only", &Entry::only);
         d.Field("why", &Entry::why);
@@ -37,7 +38,7 @@ struct Entry {
     }
 
     std::string name;
-    std::string panel, object, from, only, why;
+    std::string panel, object, sheet, from, only, why;
     Steps steps, leave;
     std::string stays, unbuilt;
 };

@@ -6,6 +6,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
 
@@ -56,6 +57,11 @@ Rect InkOf(const Label& label) {
     return Rect::Between(min + air, min + layout.size - air);
 }
 
+// That of one of the library's panels is a button, but is meant to lie behind everything and to reach off the screen.
+bool IsBackdrop(const Button& button) {
+    return button.object().name.starts_with("Backdrop");
+}
+
 // A scroll view, or a grid that rolls by behind a window.
 bool IsInList(Object& object) {
     if (object.GetAbove<engine::ScrollView>()) return true;
@@ -70,7 +76,8 @@ Inspection::Inspection(Object& panel, const Report& report)
     for (const Ref<engine::DrawPanel>& drawPanel : panel.GetAllBelow<engine::DrawPanel>()) {
         for (const engine::DrawPanel::Item& item : drawPanel->items()) {
             if (auto* button = dynamic_cast<Button*>(item.area)) {
-                Note<Button>(buttons_, button, button->localRect().value_or(Rect()));
+                const auto rect = button->localRect();
+                if (rect && !IsBackdrop(*button)) Note<Button>(buttons_, button, *rect);
             } else if (auto* label = dynamic_cast<const Label*>(item.widget)) {
                 if (!label->text().empty()) Note<Label>(labels_, const_cast<Label*>(label), InkOf(*label));
             } else if (item.widget) {
@@ -99,6 +106,7 @@ std::vector<Ref<Button>> Inspection::buttons() const {
 
 void Inspection::Prepare() {
     for (const std::string& file : engine::Package::List("templates/")) {
+        if (file.starts_with("templates/Kit/")) continue;  // no player reads the samples
         engine::ReportingMistakes([&] { CollectSpeltOutWords(*engine::Package::ReadContent(file)); });
     }
 }
@@ -173,7 +181,9 @@ void Inspection::CheckButton(const Seen<Button>& seen) const {
         complain(fmt::format("is only {:.0f} × {:.0f}", seen.rect.width, seen.rect.height));
     }
     if (seen.shown.Contains(seen.rect.center()) && IsCovered(seen)) complain("is covered at its middle");
-    if (button.enabled() && button.onClick.empty() && button.onPress.empty()) complain("calls nobody");
+    const auto* toggle = dynamic_cast<const engine::Toggle*>(&button);
+    const bool isHeard = !button.onClick.empty() || !button.onPress.empty() || (toggle && !toggle->onChange.empty());
+    if (button.enabled() && !isHeard) complain("calls nobody");
 }
 
 bool Inspection::IsCovered(const Seen<Button>& button) const {

@@ -12,6 +12,7 @@ Report::Report(std::filesystem::path file) : file_(std::move(file)) {
 
 void Report::WatchLog() {
     engine::Log::AddHook([this](engine::Log::Level level, const std::string& line) {
+        if (line.starts_with("ADD_REWARD::")) return;  // the server notes every reward as a warning
         if (level != engine::Log::Level::info || line.ends_with(" is a stand-in")) log_.push_back(line);
     });
 }

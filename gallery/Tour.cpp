@@ -29,11 +29,11 @@ Ref<Object> FindNewest(const std::string& name) {
     return newest;
 }
 
-// Overlays and error panels have no opening of their own, but their tweens play all the same.
+// Overlays, error panels and the coach's lessons have no opening of their own, but their tweens play all the same.
 bool HasOpened(const Ref<Object>& panel) {
     if (!panel) return false;
     const Ref<BasePanel> base = panel->Get<BasePanel>();
-    if (base && (base->popupType != TYPE_POPUP::none || base->popupInfo)) return base->isTweenCompleted();
+    if (base && base->popupInfo) return base->isTweenCompleted();
 
     std::vector<Ref<Object>> top = panel->children();
     const auto isContent = [](const Ref<Object>& each) {

@@ -39,6 +39,7 @@ Wishes ReadWishes(const std::vector<std::string>& words) {
 }
 
 void AddContent(const Wishes& wishes) {
+    engine::Package::AddFolder(GALLERY_CONTENT);
     if (!wishes.content.empty()) engine::Package::AddFolder(wishes.content);
 }
 

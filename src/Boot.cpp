@@ -7,6 +7,7 @@
 #include "flow/login/GSLogin.h"
 #include "flow/login/GSStatus.h"
 #include "model/G.h"
+#include "play/Milestones.h"
 #include "scenes/SceneChanger.h"
 #include "services/ExampleSite.h"
 #include "services/cards/ServiceCard.h"
@@ -15,6 +16,7 @@
 void Launch(const std::optional<std::string>& scene) {
     Boot();
     ServiceCard::SwitchOn();
+    NoteMilestones();
     WorkingCopies::DropOutdated();
     G.InitEngineSetting();
     scene ? engine::Scene::Load(*scene) : SceneChanger::ChangeToSplash();
@@ -38,8 +40,10 @@ void OpenRooms() {
     Rooms::Storage();
     Rooms::Vocabulary();
     Rooms::Model();
+    Rooms::Server();
     Rooms::Services();
     Rooms::Interface();
+    Rooms::InterfaceKit();
     Rooms::SystemPanels();
     Rooms::Scenes();
     Rooms::Animation();
@@ -49,5 +53,9 @@ void OpenRooms() {
     Rooms::SceneAssets();
     Rooms::Sound();
     Rooms::Play();
-    Rooms::Yard();
+    Rooms::Cars();
+    Rooms::Track();
+    Rooms::Obstacles();
+    Rooms::Items();
+    Rooms::Hud();
 }

@@ -8,8 +8,10 @@ void EngineKit();
 void Storage();
 void Vocabulary();
 void Model();
+void Server();
 void Services();
 void Interface();
+void InterfaceKit();
 void SystemPanels();
 void Scenes();
 void Animation();
@@ -19,6 +21,10 @@ void Looks();
 void SceneAssets();
 void Sound();
 void Play();
-void Yard();
+void Cars();
+void Track();
+void Obstacles();
+void Items();
+void Hud();
 
 }  // namespace Rooms

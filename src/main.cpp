@@ -15,6 +15,7 @@
 #include "engine/platform/Options.h"
 #include "engine/platform/Window.h"
 #include "engine/platform/services/Cloud.h"
+#include "engine/platform/system/DatagramTransport.h"
 #include "engine/time/Time.h"
 
 #include <random>
@@ -44,6 +45,7 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
         Audio::Use(MakeSpeakers());
         Device::Use(std::make_unique<DesktopDevice>());
         WebTransport::Use(MakeCurlTransport());
+        DatagramTransport::Use(MakeUdpTransport());
         Cloud::Use(std::make_unique<DiskFolder>(DiskFolder::DefaultPlace() += "-cloud"));
     } else {
         Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));

@@ -49,10 +49,10 @@ Stage BuildStage() {
     grass->SetLocalScale({60, 1, 60});
     grass->SetPosition({0, -0.9f, 0});
     grass->Get<MeshRenderer>()->SetTint(*Color::FromHex("86D45E"));
-    for (int z = -16; z <= 8; ++z) Make("Yard/Block")->SetPosition({0, 0, z});
+    for (int z = -16; z <= 8; ++z) Make("Models/RoadPiece")->SetPosition({0, 0, z});
 
     Stage stage{.car = Object::Create("Car")};
-    Templates::Load("Yard/Car")->FindChild("chassis")->Instantiate(stage.car);
+    Make("Figures/Car001", stage.car);
     Make("Game/PlimboShadowProjector", stage.car);
     stage.anchor = Object::Create("GUIDE_TRAIL", stage.car);
     stage.anchor->SetLocalPosition({0, 0.28f, 0.41f});

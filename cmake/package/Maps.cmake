@@ -1,9 +1,29 @@
-# The map texts, and what they are read with. maps/stage/1.txt is the packaged file "stage/1".
+# The map texts, and what they are read with. maps/chapter01.yaml becomes the packaged files "stage/1" to "stage/10",
+# and beside the package their routes and the sheet routes/chapter01.svg.
 
 package_copy(maps/TemplateKeys.txt ${content}/maps/TemplateKeys.txt)
 
-content_files(maps maps/stage/*.txt)
-foreach(map IN LISTS maps)
-    cmake_path(GET map STEM id)
-    package_copy(stage/${id} ${content}/${map})
+set(routes ${PROJECT_BINARY_DIR}/routes)
+set(maps_tool ${SYSTEM_PYTHON} -B -m maps)
+file(GLOB map_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/maps/*.py ${PROJECT_SOURCE_DIR}/tools/tables/*.py)
+list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons.yaml ${content}/tables/adventure.yaml)
+
+content_files(chapters maps/chapter*.yaml)
+foreach(chapter IN LISTS chapters)
+    cmake_path(GET chapter STEM name)
+    package_batch(maps_of_${name} stage/
+        COMMAND ${maps_tool} make ${content}/${chapter} --content ${content} --texts ${package}/stage --routes ${routes}
+        DEPENDS ${content}/${chapter} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
+    list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
+
+# The proving ground, for `drive --ground`. It lies beside the package and never ships.
+set(ground ${PROJECT_BINARY_DIR}/ground)
+set(ground_source ${PROJECT_SOURCE_DIR}/tests/maps/ground.yaml)
+add_custom_command(OUTPUT ${ground}.compiled
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${ground}
+    COMMAND ${maps_tool} make ${ground_source} --content ${content} --texts ${ground}/stage --routes ${ground}/routes
+    COMMAND ${CMAKE_COMMAND} -E touch ${ground}.compiled
+    DEPENDS ${ground_source} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools
+    COMMENT "Compiling the proving ground" VERBATIM)
+add_custom_target(proving_ground DEPENDS ${ground}.compiled)

@@ -1,10 +1,12 @@
 #include "Opener.h"
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
+#include "engine/platform/services/Phone.h"
 #include "model/records/Countdown.h"
 #include "panels/system/account/PanelAccountState.h"
 #include "panels/system/consent/PanelAgreementPush.h"
 #include "panels/system/notices/SmallNotices.h"
+#include "services/permission/PermissionServiceHelper.h"
 #include "ui/PopupControl.h"
 
 namespace EntryOpeners {
@@ -26,6 +28,11 @@ const Opener account("account", [](Words type) {
 
 const Opener normal("normalConfirm", [](Words) {
     OpenPopup<PanelNormalConfirm>(TYPE_POPUP::normalConfirm)->InitWithDesc(Localization2::Get("@AD_0255"));
+});
+
+const Opener storage("storagePermission", [](Words) {
+    engine::StoragePermission::Get().isGranted = false;
+    PermissionServiceHelper::RequestPermissionForPhotoShare({}, {});
 });
 
 const Opener browser("browserConfirm", [](Words) {

@@ -17,6 +17,7 @@ struct BuildSettings {
         d.Field("raceHost", &BuildSettings::raceHost);
         d.Field("promotionHost", &BuildSettings::promotionHost);
         d.Field("promotionTestHost", &BuildSettings::promotionTestHost);
+        d.Field("reportHost", &BuildSettings::reportHost);
         d.Field("attributionKey", &BuildSettings::attributionKey);
         d.Field("analyticsKey", &BuildSettings::analyticsKey);
         d.Field("adAppId", &BuildSettings::adAppId);
@@ -36,6 +37,7 @@ struct BuildSettings {
     // Scheme and host, without a closing "/".
     std::string apiHost;  // the web service and the content to download
     std::string raceHost, promotionHost, promotionTestHost;
+    std::string reportHost;  // takes the developers' debug reports
 
     // Issued by the attribution service, the analytics service and the ad network.
     std::string attributionKey, analyticsKey;

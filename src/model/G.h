@@ -103,7 +103,7 @@ struct Globals {
     TYPE_BATTERY batteryType = TYPE_BATTERY::normal;  // the key of the lobby part on show
 
     // The run
-    int TUTORIAL_CAR_PID = 0;
+    int TUTORIAL_CAR_PID = 1;
     std::string mapData;                   // the map text being built
     std::vector<std::string> mapDataList;  // the same, record by record
     float gameQuality = UserStorage::QUALITY_HIGH;

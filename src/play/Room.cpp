@@ -1,7 +1,21 @@
 #include "Rooms.h"
 #include "engine/base/Session.h"
+#include "engine/object/Object.h"
 #include "play/Game.h"
+#include "play/controls/BtnJump.h"
+#include "play/controls/BtnSkill.h"
+#include "play/interim/Interim.h"
+#include "play/modes/GameModeStage.h"
+#include "play/modes/GameModeStage10.h"
+#include "play/modes/GameModeTutorial.h"
+#include "play/pet/PetControl.h"
+#include "play/score/PerfectClearChecker.h"
+#include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
+    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
+    engine::RegisterComponents<PetControl>();
+    engine::RegisterComponents<InterimLobby, InterimResults>();
+    engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

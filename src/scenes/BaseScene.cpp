@@ -11,6 +11,7 @@
 #include "scenes/looks/MaterialColorManager.h"
 #include "scenes/looks/ResolutionControl.h"
 #include "scenes/sound/SoundManager.h"
+#include "services/notifications/LocalNotificationControl.h"
 #include "storage/sql/SQLiteManager.h"
 #include "ui/BackButtonControl.h"
 #include "ui/PopupControl.h"
@@ -31,6 +32,7 @@ void BaseScene::InitScene() {
     MaterialColorManager::Init();
     ResolutionControl::instance().Init();
     object().Add<BackButtonControl>()->Init(this, sceneType);
+    LocalNotificationControl::ListenToScene();
     G.DispatchEvent(EventCreator::ChangeSceneEvent(sceneType));
 }
 

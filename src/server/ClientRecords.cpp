@@ -5,16 +5,10 @@
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/cloud/GameData.h"
 #include "model/G.h"
+#include "model/ReplyKeys.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
-#include "model/records/DBadge.h"
-#include "model/records/DBattery.h"
-#include "model/records/DEventList.h"
-#include "model/records/DFreeAdTickets.h"
-#include "model/records/DMoney.h"
 #include "model/records/DPrice.h"
-#include "model/records/DServerTime.h"
-#include "model/records/DSpin.h"
 #include "model/records/DUserMe.h"
 #include "server/Ghosts.h"
 #include "server/balance/Basics.h"
@@ -29,7 +23,6 @@
 namespace ClientRecords {
 namespace {
 
-using namespace Reading;
 namespace Setting = UserStorage::Setting;
 
 std::string Nick() {
@@ -47,20 +40,6 @@ void SetNoAds() {
     Zelkin::AdControl::HideBanner(true);
 }
 
-/// A record that the title has not made yet is passed over.
-void ApplyCommonKeys(const Dict& reply) {
-    if (G.PRICE && reply.Has("ppt")) G.PRICE->UpdateByJson(DictOf(reply["ppt"]));
-    if (G.SERVER_TIME && reply.Has("_tm")) G.SERVER_TIME->SetTime(reply["_tm"].AsInt());
-    if (G.BADGE && reply.Has("badge")) G.BADGE->UpdateByJson(DictOf(reply["badge"]));
-    if (reply.Has("nqc")) SocialControlBridge::UpdateAchievements(engine::Split(reply["nqc"].AsText(), ","));
-    if (G.BATTERY && reply.Has("kmx")) G.BATTERY->UpdateByJson(ReadOr(reply, "kmx", std::vector<int>()));
-    if (G.SPIN && reply.Has("spin")) G.SPIN->UpdateByJson(ListOf(reply["spin"]));
-    if (G.EVENT && reply.Has("evdata")) {
-        const List events = ListOf(reply["evdata"]);
-        if (!events.empty()) G.EVENT->UpdateByJson(DictOf(events[0]));
-    }
-}
-
 }  // namespace
 
 void SignIn(int uid, bool isNewAccount) {
@@ -69,6 +48,8 @@ void SignIn(int uid, bool isNewAccount) {
     UserStorage::User::userId.Set(std::to_string(uid));
 
     if (!G.MONEY) G.MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
+    // A new player drives stage 1, and may want a revive there, before a lobby reply has brought the prices.
+    if (G.PRICE && G.PRICE->retryRevive.price == 0) G.PRICE->UpdateByJson(Balance::PRICE_DATA());
     G.ME = std::make_shared<DUserMe>(std::to_string(uid));
     // The account does not hold these, and `Publish` stores whatever the record says.
     G.ME->smsStatus = Setting::smsStatus();
@@ -91,14 +72,7 @@ void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::option
 }
 
 void Publish(const UAccountData& account) {
-    if (!G.ME) return;
-    const Dict json = account.ToJson(Nick(), /*withMembers=*/false);
-    G.ME->UpdateByJson(json);
-    SetAlarmStatus(G.ME->smsStatus, G.ME->pushStatus, G.ME->publicStatus);
-    G.MONEY->UpdateByJson(json);
-    G.BATTERY->UpdateByJson(json);
-    G.AD_TICKET->UpdateByJson(json);
-    G.SPIN->UpdateByJson(json);
+    if (G.ME) ReplyKeys::ApplyAccount(account.ToJson(Nick(), /*withMembers=*/false));
 }
 
 RacerName MyRacerName() {
@@ -120,7 +94,7 @@ bool TellOfFailedSave() {
 }
 
 void FlushRequest(const Dict& reply, const GSApiImpl::OnSuccess& onSuccess) {
-    ApplyCommonKeys(reply);
+    ReplyKeys::ApplyCommon(reply);
     onSuccess(reply);
     G.DispatchEvent(EventCreator::CompleteNetworkRequest());
 }

@@ -7,11 +7,16 @@
 #include "services/cards/LeaderboardCard.h"
 #include "services/cards/PageCard.h"
 #include "services/cards/VideoCard.h"
+#include "services/debug/DebugControl.h"
+#include "services/device/ShakeDetector.h"
 #include "services/device/VibrationPlayUI.h"
+#include "services/permission/PermissionServiceAosListener.h"
 
 void Rooms::Services() {
     engine::RegisterComponents<AdPlimstalAmountChecker, AdPlimstalNumChangeReceiver, ButtonAdTestSuite,
                                ButtonTestAdReward, Zelkin::VibrationPlayUI>();
     engine::RegisterComponents<AchievementsCard, CheckoutCard, LeaderboardCard, PageCard, VideoCard>();
-    engine::RestoreAtSessionEnd(Zelkin::VibrationControl::enabled);
+    engine::RegisterComponents<Zelkin::DebugControl, Zelkin::ScreenShotMaker, Zelkin::ShakeDetector>();
+    engine::RestoreAtSessionEnd(Zelkin::VibrationControl::enabled, Zelkin::DebugControl::instance,
+                                Zelkin::ScreenShotMaker::instance, PermissionServiceAosListener::instance);
 }

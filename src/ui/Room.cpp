@@ -9,17 +9,17 @@
 #include "ui/common/PanelClearAll.h"
 #include "ui/common/PanelCredits.h"
 #include "ui/common/PanelExitApp.h"
-#include "ui/ingame/LoadingTutorial.h"
-#include "ui/ingame/PanelGameTutorial.h"
-#include "ui/kit/SoundPlayUI.h"
-#include "ui/kit/TweenLabelCounter.h"
-#include "ui/kit/UISpan.h"
+#include "ui/common/PanelNeedCube.h"
+#include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/NumberPlusActor.h"
 #include "ui/widgets/PageViewBase.h"
 #include "ui/widgets/ProfilePictureSetter.h"
 #include "ui/widgets/RemainTimer.h"
+#include "ui/widgets/ResultStarGauge.h"
 #include "ui/widgets/ScrollViewBase.h"
+#include "ui/widgets/StageStar.h"
 #include "ui/widgets/TabView.h"
+#include "ui/widgets/settings/SettingBar.h"
 #include "ui/widgets/small/CustomWrapContent.h"
 #include "ui/widgets/small/ScreenFitters.h"
 #include "ui/widgets/small/UIFollowPos.h"
@@ -31,14 +31,13 @@ void Rooms::Interface() {
     using engine::RegisterComponents;
     RegisterComponents<PlainPanel, DontDestroy, InGamePanelControl>();
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
-                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
-    RegisterComponents<LoadingTutorial, PanelGameTutorial>();
+                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp, PanelNeedCube>();
+    RegisterComponents<LabelStyleBuyable, ResultStarGauge, BgmBar, SfxBar, QualityBar, SliderBalloon>();
     RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
-                       ScrollViewItemBase, TabView>();
+                       ScrollViewItemBase, StageStar, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
                        ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio, ZoomToFitScreen>();
-    RegisterComponents<Zelkin::SoundPlayUI, Zelkin::TweenLabelCounter>();
 
     engine::RestoreAtSessionEnd(PanelExitApp::urlImg, PanelExitApp::urlPage, PanelExitApp::urlLink);
-    engine::RestoreAtSessionEnd(InGamePanelControl::instance, Zelkin::UISpan::hasBanner);
+    engine::RestoreAtSessionEnd(InGamePanelControl::instance);
 }

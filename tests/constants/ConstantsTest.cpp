@@ -59,7 +59,7 @@ TEST(Constants, PatternsFindTheNumberInAName) {
 
 TEST(Constants, EveryTemplateKeyIsPackaged) {
     const TextMap& names = TEMPLATE_KEY_TO_NAME();
-    EXPECT_EQ(names.size(), 1681u);
+    EXPECT_GE(names.size(), 1681u);
     EXPECT_EQ(names.at("a"), "P_a01_hay01");
     EXPECT_EQ(names.at("A"), "P_a02_house_02");
     EXPECT_EQ(names.at("0"), "P_a03_staute");

@@ -7,7 +7,7 @@
 #include "engine/ui/Touches.h"
 #include "enginekit/sound/SoundPlayBGM.h"
 #include "enginekit/sound/SoundPlayEvent.h"
-#include "ui/kit/TweenLabelCounter.h"
+#include "ui/kit/tweens/TweenLabelCounter.h"
 
 namespace {
 

@@ -57,20 +57,26 @@ Lines StationsOf(const std::string& script) {
 }
 
 TEST(TheProgram, LeadsANewPlayerToTheFirstStageAndAnOldOneToTheLobby) {
-    const std::string start = "until opened login\ntap btnStart\nuntil scene Yard\n";
+    const std::string start = "until opened login\ntap btnStart\nuntil scene GameAdventure\n";
     EXPECT_THAT(StationsOf("until opened agreement\nwait 3\nkey escape\nwait 1\ntap btnXX_Y\n" + start),
                 ElementsAre("scene Splash", "opened agreement", "scene Title", "opened update", "opened login",
-                            "scene Tutorial", "scene GameLoading", "scene Yard"));
-    EXPECT_THAT(StationsOf(start + "until go\nkey escape\nuntil opened\ntap BtnTitle\nuntil opened login"),
-                ElementsAre("scene Splash", "scene Title", _, _, "scene Tutorial", _, "scene Yard", _, "scene Title",
-                            "opened update", "opened login"));
+                            "scene Tutorial", "scene GameLoading", "scene GameAdventure", _));
+    const std::string quit = R"(until go
+key escape
+until opened gamePauseStage
+tap btnExit
+until opened gameExitConfirm
+tap btnYes
+until opened login)";
+    EXPECT_THAT(StationsOf(start + quit), IsSupersetOf({"scene Tutorial", "opened gameUiStage"}));
 
     RestartIn("kept");
     StartGame();
     SignIn();
     GSApi::local().Test_UnlockStages(1);
     RestartSession();
-    EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene Yard"));
+    EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene InterimLobby",
+                                               "scene GameLoading", "scene GameAdventure"));
 }
 
 using WayIn = Playing;
@@ -81,7 +87,7 @@ TEST_F(WayIn, TheFirstStageIsReadyToPlayWhenItsSceneOpens) {
     Until("scene GameLoading");
     EXPECT_FALSE(G.ED);
     EXPECT_TRUE(PopupControl::IsSceneLoadingOpened());
-    Until("scene Yard");
+    Until("scene GameAdventure");
     EXPECT_EQ(Game.gameMode, TYPE_GAME_MODE::adventure);
     EXPECT_EQ(Game.map->id, "1");
     EXPECT_GT(Game.heart, 0);
@@ -91,9 +97,8 @@ TEST_F(WayIn, TheFirstStageIsReadyToPlayWhenItsSceneOpens) {
 
     RunSeconds(5);
     EXPECT_FALSE(PopupControl::IsSceneLoadingOpened());
-    const auto sounds = [](const auto& source) { return source->isPlaying(); };
     const auto sources = SoundManager::instance().object().GetAllBelow<engine::AudioSource>();
-    EXPECT_EQ(std::ranges::count_if(sources, sounds), 0) << "the title's music has ended";
+    for (const auto& source : sources) EXPECT_FALSE(source->isPlaying() && source->object().name == "BGM_Title");
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
@@ -126,7 +131,7 @@ TEST_F(WayIn, ADamagedMapTextLeadsBackToTheTitleAndIsReplaced) {
         EXPECT_FALSE(PopupControl::IsSceneLoadingOpened());
     }
     PressStart();
-    Until("scene Yard");
+    Until("scene GameAdventure");
 }
 
 TEST_F(WayIn, AChangedPackagedMapReplacesItsCopyButADownloadedOneStays) {
@@ -161,12 +166,12 @@ TEST_F(WayIn, EachModeFindsItsSceneAndItsWayBackToTheLobby) {
     using enum TYPE_GAME_MODE;
     Start("Title");
     PressStart();
-    Until("scene Yard");
+    Until("opened gameLoadingStage");
     SceneInfo& scenes = VQSettings::config().scenes;
-    for (auto [path, name] : {std::pair(&scenes.gameAdventure, "Stage"), std::pair(&scenes.gameAdventureBoss, "Boss"),
-                              std::pair(&scenes.gameCrazy, "Crazy"), std::pair(&scenes.gameRace, "Race"),
-                              std::pair(&scenes.gameRaceReplay, "Replay")}) {
-        PutContent(fmt::format("templates/Scenes/{}.yaml", name), "base: Scenes/Yard");
+    for (auto [path, name] : {std::pair(&scenes.lobby, "Lobby"), std::pair(&scenes.gameAdventure, "Stage"),
+                              std::pair(&scenes.gameAdventureBoss, "Boss"), std::pair(&scenes.gameCrazy, "Crazy"),
+                              std::pair(&scenes.gameRace, "Race"), std::pair(&scenes.gameRaceReplay, "Replay")}) {
+        PutContent(fmt::format("templates/Scenes/{}.yaml", name), "children: {UI Root: {base: Title/Passage}}");
         *path = fmt::format("Scenes/{}", name);
     }
 
@@ -183,7 +188,7 @@ TEST_F(WayIn, EachModeFindsItsSceneAndItsWayBackToTheLobby) {
         SceneChanger::ChangeToGameLoading();
         Until("scene " + scene);
         SceneChanger::ChangeIntoLobbyAndOpenReady(tutorial);
-        Until("scene Yard");
+        Until("scene Lobby");
         EXPECT_EQ(G.lobbyBeginType, part) << scene;
         EXPECT_TRUE(*opensReady && G.openStageReadyPopup + G.openCrazyReadyPopup + G.openReadyPopupRace5 == 1) << scene;
     }
@@ -270,13 +275,14 @@ TEST_F(WayIn, AHundredSceneChangesLeaveNothingBehind) {
     };
     const auto fiveChanges = [&] {
         PressStart();
-        Until("scene Yard");  // the third
+        Until("scene GameAdventure");  // the third
         const CheckedPtr<EventDispatcher> old = G.ED;
         SceneChanger::ChangeToSplash();
         Until("scene Title");
         EXPECT_FALSE(old->HasEventListener(PlimboEventType::SCENE_CHANGE));
     };
     fiveChanges();
+    fiveChanges();  // by now the ads have been set up, and a run has fetched them
     const auto before = census();
     for (int round = 0; round < 20; ++round) fiveChanges();
     EXPECT_EQ(census(), before);
@@ -315,7 +321,7 @@ TEST_F(Update, GoesOnToTheLoginWhateverTheRaceHostDoes) {
                     Contains(fmt::format("[PLIMBO::PanelUpdate] ++ProcDownload_{}:: response is NULL", each.step)));
         EXPECT_EQ(RaceData::localName(), GameSettings::instance().embededRaceDataFilename);
         Click("btnStart");
-        Until("scene Yard", 30);
+        Until("scene GameAdventure", 30);
     }
 }
 

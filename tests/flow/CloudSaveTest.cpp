@@ -9,9 +9,11 @@
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "services/achievement/AchieveStore.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/SnapshotItem.h"
 
+namespace AchieveStore = Zelkin::Achievement::AchieveStore;
 namespace Store = Zelkin::EncryptedPrefs;
 using engine::CloudSave;
 using engine::Outcome;
@@ -72,6 +74,8 @@ TEST_F(Cloud, ASaveRestoresOnAnotherDevice) {
     Game::newCars.Set({4, 9});
     SetKey_Tutorial("U:F1");
     Store::SetInt("_GDPR_CONSENT", 1);
+    AchieveStore::Set(42, 7);
+    AchieveStore::Flush();
     Save();
     ASSERT_THAT(Ends(), ElementsAre("done"));
     EXPECT_FALSE(data().hasCloudData());
@@ -82,10 +86,12 @@ TEST_F(Cloud, ASaveRestoresOnAnotherDevice) {
     StartOn("second");
     const std::string secondDevice = Zelkin::DeviceUtil::GetUniqueIdentifier();
     ASSERT_NE(secondDevice, firstDevice);
+    ASSERT_FALSE(AchieveStore::Has(42));
     Load();
     ASSERT_THAT(Ends(), ElementsAre("asked"));
     ASSERT_TRUE(data().hasCloudData() && data().DeserializeData(offered));
     EXPECT_EQ(engine::Localization::language(), "ko");
+    EXPECT_EQ(AchieveStore::Get(42), 7);
     EXPECT_FALSE(data().GetData("SETTING_USE_SFX")->value().AsFlag());
     EXPECT_EQ(GSApi::local().GetLastClearedStage(), stage);
     for (const char* file : PlayerFiles::Paths) {

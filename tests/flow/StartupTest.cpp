@@ -19,7 +19,7 @@
 #include "services/device/VibrationControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "ui/common/PanelExitApp.h"
-#include "ui/kit/UISpan.h"
+#include "ui/kit/layout/UISpan.h"
 
 #include <thread>
 
@@ -251,7 +251,7 @@ TEST(Switches, ToggleTheSoundAndAreHeardByWhatIsBoundToThem) {
     GameData& data = GameData::instance();
     const float music = engine::Sounds::CategoryVolume("BGM");
     std::vector<bool> heard;
-    data.GetData("SETTING_USE_BGM")->onValueChanged.Add([&](auto& now, auto&) { heard.push_back(now.AsFlag()); });
+    data.GetData("SETTING_USE_BGM")->Subscribe([&](auto& now, auto&) { heard.push_back(now.AsFlag()); });
 
     data.ToggleBGM();
     EXPECT_EQ(engine::Sounds::CategoryVolume("BGM") + Setting::bgmVolume(), 0);

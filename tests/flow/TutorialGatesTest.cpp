@@ -6,7 +6,7 @@
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
 #include "model/settings/VQSettings.h"
-#include "ui/ingame/PanelGameTutorial.h"
+#include "ui/ingame/coach/PanelGameTutorial.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -33,7 +33,7 @@ struct Gates : testing::Test {
         for (const auto& panel : engine::Scene::FindComponents<BasePanel>()) {
             const std::string& name = panel->object().name;
             numbers.push_back(std::stoi(name.substr(name.size() - 4)));
-            panel->Close();
+            panel->OnClick_Close();
         }
         RunFrames(3);
         return numbers;

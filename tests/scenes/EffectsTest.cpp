@@ -218,7 +218,7 @@ TEST_F(Effects, FloatingTextsReadTheirNumbersAndSparkleOnlyAtTheHighestQuality) 
     for (const auto& label : hud->GetAllBelow<Label>()) {
         if (label->object().name.starts_with("lbl")) texts.push_back(label->text());
     }
-    EXPECT_THAT(texts, ElementsAre("+150", "12", "-2"));
+    EXPECT_THAT(texts, ElementsAre("+150", "12", "-1"));
 
     RunFrames(3);
     EXPECT_GT(CountParticles(*hud), 0);

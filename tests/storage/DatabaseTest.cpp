@@ -61,6 +61,24 @@ TEST(QueryBuilder, WritesItsStatementsToTheLetter) {
     EXPECT_EQ(QueryBuilder::Delete<Karts>(7), "DELETE FROM Karts WHERE Id  = 7");
 }
 
+struct Notes {
+    static void Describe(auto& d) { d.Field("Text", &Notes::Text); }
+    static Attributes ColumnAttributes() { return {{"Text", Zelkin::SQLite::DefaultValue{"it's"}}}; }
+    std::string Text;
+};
+
+struct Blanks {
+    static void Describe(auto&) {}
+};
+
+TEST(QueryBuilder, DoublesTheQuotesOfADefaultAndNeedsAColumn) {
+    EXPECT_EQ(QueryBuilder::CreateTable<Notes>(), "CREATE TABLE Notes (\nText TEXT DEFAULT 'it''s');");
+    EXPECT_EQ(QueryBuilder::Insert(std::vector<Blanks>()), "");
+    EXPECT_THROW(QueryBuilder::CreateTable<Blanks>(), std::out_of_range);
+    EXPECT_THROW(QueryBuilder::Insert(Blanks()), std::out_of_range);
+    EXPECT_THROW(QueryBuilder::Update("Id", "1", Users()), std::out_of_range);  // a key is never set
+}
+
 /// Leaves the file "race" with user 1 and kart 7.
 void MakeDatabase(SQLiteORM& orm) {
     orm.Connect("race");
@@ -87,6 +105,36 @@ TEST(SQLiteORM, RecordsComeBackFromTheWorkingCopyAsTheyWent) {
     EXPECT_THAT(orm.Select<Karts>(), IsEmpty());
     EXPECT_TRUE(orm.DropTable<Karts>());
     EXPECT_THAT([&] { orm.Select<Karts>(); }, ThrowsMessage<SqliteException>("database 'race': no such table: Karts"));
+}
+
+TEST(SQLiteORM, NoNameOrValueCanChangeWhatAStatementDoes) {
+    SQLiteORM orm;
+    MakeDatabase(orm);
+    for (const char* value : {"0 OR 1", "7; DROP TABLE Karts", "'a' OR ''=''", "'a'--'", "'''", "'", "Id", "8-1", "7--",
+                              "(SELECT 7)", "nan", ""}) {
+        EXPECT_THROW(QueryBuilder::Update("Id", value, Karts()), SqliteException) << value;
+        EXPECT_FALSE(orm.Update<Karts>("Id", value, "Name", "'taken'")) << value;
+        EXPECT_FALSE(orm.Update<Karts>("Id", "7", "Name", value)) << value;
+    }
+    for (const char* name : {"7", "TRUE", "1 OR Id", "Name = 'taken', Owner"}) {
+        EXPECT_THROW(orm.Select<Karts>(name, 1), SqliteException) << name;
+        EXPECT_FALSE(orm.Update<Karts>(name, "1", Karts{.Name = "taken"})) << name;
+        EXPECT_FALSE(orm.Update<Karts>("Id", "7", name, "1")) << name;
+    }
+    EXPECT_THAT(orm.Select<Karts>(), ElementsAre(Karts()));
+
+    for (const char* value : {"-1.5e+3", "NULL", "True", "''", "'''; DROP TABLE Karts; --'"}) {
+        EXPECT_TRUE(orm.Update<Karts>("id", "7", "Name", value)) << value;
+    }
+    EXPECT_EQ(orm.Select<Karts>().at(0).Name, "'; DROP TABLE Karts; --");
+}
+
+TEST(SQLiteORM, NumbersWithoutDigitsComeBackToo) {
+    SQLiteORM orm;
+    MakeDatabase(orm);
+    orm.Insert(Karts{.Lap = -INFINITY, .Share = NAN});
+    EXPECT_THAT(orm.Select<Karts>("Lap", -INFINITY),
+                ElementsAre(AllOf(Field(&Karts::Lap, -INFINITY), Field(&Karts::Share, IsNan()))));
 }
 
 TEST(SQLiteORM, ColumnsGoByPositionAndMustFit) {

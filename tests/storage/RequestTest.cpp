@@ -204,6 +204,24 @@ TYPED_TEST(BothRequests, EndEvenWhenTheCallbackFails) {
     EXPECT_FALSE(this->Running());
 }
 
+TYPED_TEST(BothRequests, TheLastCallbackSetIsTheOneCalledAndAnEmptyOneIsNone) {
+    const auto never = [](const auto&) { ADD_FAILURE(); };
+    const auto start = [&](RequestBase::OnText onSuccess, RequestBase::OnFailure onFailure) {
+        auto& request = TypeParam::CreateRequest()->SetUrl(Url).SetResponseType(RequestBase::ResponseType::Text);
+        request.SetRetryConfirmCallback(never).SetFailureCallback(never).SetSuccessCallback(RequestBase::OnJson(never));
+        EXPECT_EQ(&request.SetRetryConfirmCallback({}).SetFailureCallback(onFailure).SetSuccessCallback(onSuccess),
+                  &request);
+        RunUntil([&] { return !this->Running(); });
+    };
+    start(this->onText, this->onFailure);
+    start({}, {});
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
+    this->answer = WebAnswer::FromServer(403, "");
+    start(this->onText, this->onFailure);
+    start({}, {});
+    EXPECT_THAT(this->said, ElementsAre("{}", "Forbidden"));
+}
+
 TEST_F(Requests, IdsWrapAfterAThousandAndEachLayerCountsItsOwn) {
     std::vector<Ref<Zelkin::Request>> requests(1002);
     for (auto& request : requests) request = &Zelkin::RequestManager::CreateRequest()->SetUrl(Url);

@@ -1,5 +1,6 @@
 """Tests of tools/tables, on copies of the real content. ctest names the programs it needs in the environment."""
 
+import json
 import os
 import re
 import shutil
@@ -175,9 +176,40 @@ class Files(ContentCopy):
             self.assertIn(words, texts[key][0])
 
 
-class Stars(unittest.TestCase):
-    def test_a_perfect_run_counts_combos_from_the_second_turn_and_up_to_their_limit(self):
-        scores = {"turn3": 50, "turnFinal": 7, "combo": 30, "comboLimit": 70, "itemScore1": 2, "heart": 1000,
-                  "bossAttack": 10000}
-        self.assertEqual(perfect_score({"turns": 4, "coins": 5}, scores, boss_hits=2),
-                         4 * (50 + 100 + 7) + (30 + 60 + 70) + 10 + 3000 + 20000)
+class Stars(ContentCopy):
+    HOLDS = {"turns": 4, "ringTurns": 0, "small": 5, "big": 0, "hearts": 0, "fever": []}
+
+    def stage(self, number, measured="", coins=20, **holds):
+        """The stage's entry in the game table, when its map holds this."""
+        (self.content / "maps").mkdir(exist_ok=True)
+        (self.content / "maps/measured.txt").write_text("# id digest driver ...\n" + measured)
+        route = {"id": number, "digest": "abc", "coins": coins, "holds": self.HOLDS | holds}
+        (self.folder / "route.json").write_text(json.dumps(route))
+        return compile_content(self.content, self.folder).game_table["AdvStages"][number - 1]
+
+    def test_a_perfect_run_has_no_points_for_accuracy_and_scores_every_item(self):
+        scores = {"turn3": 50, "turnFinal": 7, "combo": 30, "comboLimit": 70, "itemScore1": 2, "itemScore2": 20,
+                  "heart": 1000, "bossAttack": 10000}
+        plain = 4 * (50 + 7) + (30 + 60 + 70) + 10 + 3000
+        for holds, hits, more in [({}, 0, 0), ({"big": 2}, 0, 40), ({"hearts": 1}, 0, 1000),
+                                  ({"ringTurns": 2}, 3, 4 * (50 + 70) + 30000)]:
+            self.assertEqual(perfect_score(self.HOLDS | holds, scores, hits), plain + more)
+
+    def test_stars_and_missions_follow_the_map_and_par_stands_in_without_one(self):
+        by_par = compile_content(self.content).game_table["AdvStages"]
+        self.assertEqual((by_par[0]["Mp"], self.stage(1)["Mp"]), (20, 10))
+        self.assertEqual(self.stage(1, hearts=1)["S3"] - self.stage(1)["S3"], 8000)
+        self.assertEqual([self.stage(7, turns=turns)["Mp"] for turns in (20, 40)], [11, 15])
+
+    def test_a_time_limit_follows_the_keen_driver_unless_the_map_has_changed_since(self):
+        by_par = compile_content(self.content).game_table["AdvStages"][3]["Mp"]
+        for measured, limit in [("4 abc keen 100 99 20.2 90 90 3 1\n4 abc ace 100 99 10 90 90 3 1", 24),
+                                ("4 old keen 100 99 20.2 90 90 3 1", by_par), ("", by_par)]:
+            self.assertEqual(self.stage(4, measured)["Mp"], limit)
+        with self.assertRaisesRegex(ContentError, "measured.txt:2: not a measurement"):
+            self.stage(4, "4 abc keen")
+
+    def test_a_stage_that_forbids_fever_may_not_start_one(self):
+        self.stage(5, fever=["chapter01.yaml:7"])
+        with self.assertRaisesRegex(ContentError, "^chapter01.yaml:7: .*Fever"):
+            self.stage(6, fever=["chapter01.yaml:7"])

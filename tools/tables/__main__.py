@@ -32,16 +32,17 @@ def main():
     command.add_argument("--flatc", default="flatc")
     command.add_argument("--schema", type=Path, required=True)
     command.add_argument("--out", type=Path, required=True)
+    command.add_argument("--routes", type=Path, help="where tools/maps has put the route files")
     command.set_defaults(run=make)
 
     command = commands.add_parser("check", help="compare the sources with the server's balance and the code's keys")
     command.add_argument("--facts", type=Path, required=True, help="the program balance_facts")
     command.add_argument("--code", type=Path, required=True)
-    command.set_defaults(run=check)
+    command.set_defaults(run=check, routes=None)
 
     options = parser.parse_args()
     try:
-        options.run(compile_content(options.content), options)
+        options.run(compile_content(options.content, options.routes), options)
     except ContentError as error:
         sys.exit(str(error))
 

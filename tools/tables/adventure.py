@@ -1,28 +1,35 @@
-"""adventure.yaml: chapters and stages. Star scores and missions follow from what a stage is expected to hold."""
+"""adventure.yaml: chapters and stages. Star scores and missions follow from what a stage's map holds."""
 
+from .measurements import read_measurements
+from .par import par_of
 from .rewards import NOTHING
-from .source import Unique
+from .source import ContentError, Unique
 from .texts import Text
 
 MODE_STAGE, MODE_BOSS = 11, 12  # TYPE_GAME_MODE
 MISSIONS = {"timeTotal": 1, "coinItem": 2, "heartRemain": 3, "feverUse": 4, "comboMax": 5}
 HEARTS = 3
-ACCURACY = 100  # the most that a dead-centre tap adds to a turn
-PAR = "seconds turns coins"
+LONGEST_COMBO = 15  # that a mission may ask for
 
 
-def perfect_score(par, scores, boss_hits):
-    """Of a run with every turn great, every coin taken and no heart lost, before items and skills."""
-    combos = sum(min(combo * scores["combo"], scores["comboLimit"]) for combo in range(par["turns"]))
-    return (par["turns"] * (scores["turn3"] + ACCURACY + scores["turnFinal"]) + combos
-            + par["coins"] * scores["itemScore1"] + HEARTS * scores["heart"] + boss_hits * scores["bossAttack"])
+def perfect_score(holds, scores, boss_hits):
+    """Of a run with every tap on its sign's centre, every item taken and no heart lost, before boxes and skills.
+
+    A tap on the centre earns no points for accuracy. A heart that is found at full health scores like one that is
+    kept. A boss's ring is driven once for each hit, but a turn counts at the finish only once.
+    """
+    turns = holds["turns"] + holds["ringTurns"] * max(boss_hits - 1, 0)
+    combos = sum(min(combo * scores["combo"], scores["comboLimit"]) for combo in range(turns))
+    return (turns * scores["turn3"] + holds["turns"] * scores["turnFinal"] + combos
+            + holds["small"] * scores["itemScore1"] + holds["big"] * scores["itemScore2"]
+            + (HEARTS + holds["hearts"]) * scores["heart"] + boss_hits * scores["bossAttack"])
 
 
 class Adventure:
     def __init__(self, build, rewards, scores):
         self._build, self._rewards, self._scores = build, rewards, scores
-        self._root = build.load("adventure").fields(
-            "par bossHits stars missions bossMission missionReward firstClear chapters")
+        self._file, self._measured = build.load("adventure"), read_measurements(build.content, build.routes)
+        self._root = self._file.fields("par bossHits stars missions bossMission missionReward firstClear chapters")
         self._names = Unique("stage name")
         self._chapters = self._root.chapters.list(least=2)
         self._per_chapter = len(self._root.missions.list()) + 1
@@ -43,11 +50,13 @@ class Adventure:
     def _add_stage(self, chapter, place, name):
         stage, is_boss = (chapter - 1) * self._per_chapter + place, place == self._per_chapter
         self._names.add(name.wordings[0], name.node)
-        par = self._par(chapter, place)
-        stars = self._stars(perfect_score(par, self._scores, self._root.bossHits.integer() if is_boss else 0))
+        holds, measures = self._contents(stage, par_of(self._file, chapter, place))
+        stars = self._stars(perfect_score(holds, self._scores, self._root.bossHits.integer() if is_boss else 0))
         missions = self._root.missions.list()
         mission = self._root.bossMission if is_boss else missions[(place + chapter - 2) % len(missions)]
-        kind, limit, goal = _mission(mission, par)
+        kind, limit, goal = _mission(mission, measures)
+        if kind == MISSIONS["feverUse"] and holds["fever"]:
+            raise ContentError(f"{holds['fever'][0]}: this may start a Fever, which the stage's mission forbids")
         gift = self._gifts.get(place, NOTHING)
         pay = self._root.missionReward.fields("first again")
 
@@ -59,14 +68,14 @@ class Adventure:
                         desc=self._build.texts.add(f"STAGE_{stage:03}", name),
                         desc_mission=self._build.texts.add(f"STAGE_{stage:03}_MISSION", goal))
 
-    def _par(self, chapter, place):
-        """Rises through a chapter and falls back a little at the start of the next."""
-        par = self._root.par.fields("first last withinChapter")
-        within = par.withinChapter.number(0, 1)
-        progress = (within * (place - 1) / (self._per_chapter - 1)
-                    + (1 - within) * (chapter - 1) / (len(self._chapters) - 1))
-        first, last = (vars(end.fields(PAR)) for end in (par.first, par.last))
-        return {name: round(first[name].integer() * (1 - progress) + last[name].integer() * progress) for name in first}
+    def _contents(self, stage, par):
+        """What a stage holds and the measures of its mission. Par stands in for a map, and for its measurement."""
+        route = self._build.routes.get(stage)
+        if not route:
+            return dict(turns=par["turns"], ringTurns=0, small=par["coins"], big=0, hearts=0, fever=[]), par
+        keen = self._measured.get((stage, "keen"))
+        return route["holds"], {"seconds": keen.seconds if keen and keen.cleared else par["seconds"],
+                                "turns": route["holds"]["turns"], "coins": route["coins"]}
 
     def _stars(self, perfect):
         stars = [round(perfect * share.number(), -3) for share in self._root.stars.list(3, 3)]
@@ -74,12 +83,13 @@ class Adventure:
         return [int(score) for score in stars]
 
 
-def _mission(node, par):
+def _mission(node, measures):
     mission = node.fields("kind limit text", "of")
     if mission.of:
-        limit = round(mission.limit.number(least=0) * mission.of.look_up(par, "measure"))
+        limit = round(mission.limit.number(least=0) * mission.of.look_up(measures, "measure"))
         reachable = mission.limit.number() >= 1 if mission.kind.string() == "timeTotal" else mission.limit.number() <= 1
         mission.limit.require(reachable, "the mission asks for more than a perfect run gives")
+        limit = min(limit, LONGEST_COMBO) if mission.kind.string() == "comboMax" else limit
     else:
         limit = mission.limit.integer(most=HEARTS)
     return mission.kind.look_up(MISSIONS, "mission"), limit, Text.read(mission.text).fill(n=limit)

@@ -4,12 +4,14 @@ from collections import defaultdict
 from pathlib import Path
 
 from . import source
+from .measurements import read_routes
 from .texts import Catalogue
 
 
 class Build:
-    def __init__(self, content):
+    def __init__(self, content, routes=None):
         self.content = Path(content)
+        self.routes = read_routes(routes) if routes else {}  # of the stages that have a map, by id
         self.rows = defaultdict(list)  # of "zelkin", by table
         self.game_table = defaultdict(list)  # as flatc reads it, by root field
         self.texts = Catalogue()

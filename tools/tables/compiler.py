@@ -8,8 +8,8 @@ from .skills import Skills
 from .units import Cars, Pets
 
 
-def compile_content(content):
-    build = Build(content)
+def compile_content(content, routes=None):
+    build = Build(content, routes)
     rewards, skills = Rewards(build), Skills(build)
     Cars(build, rewards, skills).read()
     Pets(build, rewards, skills).read()

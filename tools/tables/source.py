@@ -25,6 +25,10 @@ class Node:
     def place(self):
         return f"{self._path}:{self._node.start_mark.line + 1}"
 
+    @property
+    def is_map(self):
+        return isinstance(self._node, yaml.MappingNode)
+
     def fail(self, reason):
         raise ContentError(f"{self.place}: {reason}")
 
@@ -76,12 +80,16 @@ class Node:
 
     def pairs(self):
         """The keys and values of a map, in the order written."""
-        self.require(isinstance(self._node, yaml.MappingNode), "expected a map")
+        self.require(self.is_map, "expected a map")
         pairs = [(Node(self._path, key), Node(self._path, value)) for key, value in self._node.value]
         keys = Unique("key")
         for key, _ in pairs:
             keys.add(key.string(), key)
         return pairs
+
+    def field(self, name):
+        """One value of a map, or None, whatever else the map holds."""
+        return next((value for key, value in self.pairs() if key.string() == name), None)
 
     def fields(self, required, optional=""):
         """A map with exactly these keys, as attributes; an optional one that is left out is None."""

@@ -1,5 +1,6 @@
 #include "core/numbers/MathUtil.h"
 
+#include "core/numbers/WeightedPick.h"
 #include "engine/base/Session.h"
 #include "engine/math/Random.h"
 
@@ -191,16 +192,7 @@ int RandomPN() {
 }
 
 int RandomChoice(std::span<const int> weight, int max) {
-    std::int64_t left = RandomRange(0, max);
-    int picked = -1;
-    for (int i = 0; i < std::ssize(weight); ++i) {
-        if (weight[i] <= 0) continue;
-        picked = i;
-        left -= weight[i];
-        if (left < 0) break;
-    }
-    if (picked < 0) throw std::out_of_range("there is no positive weight to choose");
-    return picked;
+    return WeightedPick(weight, RandomRange(0, max));
 }
 
 float Uniform(float min, float max) {
@@ -217,14 +209,14 @@ float Triangular(float min, float max, float center) {
 }
 
 int TriangularRandomRange(int min, int max, float center, float tmin, float tmax) {
-    return engine::TruncateToInt(std::floor(Triangular(tmin, tmax, center) * (max - min + 1) + min));
+    return engine::FloorToInt(Triangular(tmin, tmax, center) * (max - min + 1) + min);
 }
 
 int SeedRandomRange(int min, int max) {
     constexpr int period = 233280;
     int& seed = chance().sequence;
     seed = static_cast<int>(((seed * std::int64_t{9301} + 49297) % period + period) % period);
-    return min + engine::TruncateToInt(std::floor(static_cast<float>(seed) / period * (max - min + 1)));
+    return min + engine::FloorToInt(static_cast<float>(seed) / period * (max - min + 1));
 }
 
 int SeedRandomRange(int max) {

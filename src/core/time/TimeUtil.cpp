@@ -47,10 +47,6 @@ std::string ClockText(int hours, int minutes, int seconds, bool forceHours = fal
     return Format(hours > 0 || forceHours ? "{0:00}:{1:00}:{2:00}" : "{1:00}:{2:00}", hours, minutes, seconds);
 }
 
-int Floor(float number) {
-    return engine::TruncateToInt(std::floor(number));
-}
-
 }  // namespace
 
 namespace Zelkin::TimeUtil {
@@ -138,7 +134,7 @@ std::string ConvertTime_HHMMSS(int seconds, bool forceDisplayHours, bool forcePo
 }
 
 std::string ConvertTime_HHMMSS(float seconds, bool forceDisplayHours) {
-    return ConvertTime_HHMMSS(Floor(seconds), forceDisplayHours);
+    return ConvertTime_HHMMSS(engine::FloorToInt(seconds), forceDisplayHours);
 }
 
 }  // namespace Zelkin::TimeUtil
@@ -150,7 +146,8 @@ std::string ConvertTime(int sec) {
 }
 
 std::string ConvertTime(float sec) {
-    return ClockText(Floor(sec / 60 / 60), Floor(std::fmod(sec / 60, 60.f)), Floor(std::fmod(sec, 60.f)));
+    return ClockText(engine::FloorToInt(sec / 60 / 60), engine::FloorToInt(std::fmod(sec / 60, 60.f)),
+                     engine::FloorToInt(std::fmod(sec, 60.f)));
 }
 
 std::string ConvertTimeToDay(int sec) {
@@ -158,7 +155,7 @@ std::string ConvertTimeToDay(int sec) {
 }
 
 std::string ConvertLapTime(float sec) {
-    return Format("{0:00}:{1:00.00}", Floor(sec / 60), std::fmod(sec, 60.f));
+    return Format("{0:00}:{1:00.00}", engine::FloorToInt(sec / 60), std::fmod(sec, 60.f));
 }
 
 std::string ConvertTimeAgo(int sec, bool withSuffix) {

@@ -32,7 +32,7 @@ void Animator::Play(std::string_view name, int layerIndex, float normalizedTime)
     ClipState& state = player.state(name);
     player.Stop();
     player.Play(name);
-    state.laps = Loops(state) ? TruncateToInt(std::floor(normalizedTime)) : 0;
+    state.laps = Loops(state) ? FloorToInt(normalizedTime) : 0;
     state.SetNormalizedTime(Clamp01(normalizedTime - static_cast<float>(state.laps)));
     player.Sample();
 }

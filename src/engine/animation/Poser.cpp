@@ -12,7 +12,9 @@ bool IsTint(Property property) {
 }
 
 Tintable* TintOf(const Object& object) {
-    for (const Ref<Component>& component : object.GetAll<Component>()) {
+    Scratch<Ref<Component>> components;
+    object.GetAll(components);
+    for (const Ref<Component>& component : components) {
         if (auto* tintable = dynamic_cast<Tintable*>(component.get())) return tintable;
     }
     return nullptr;

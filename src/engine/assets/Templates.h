@@ -1,4 +1,4 @@
-// Templates by path: "Yard/Car" is content/templates/Yard/Car.yaml. content/README.md describes the format.
+// Templates by path: "Game/Car" is content/templates/Game/Car.yaml. content/README.md describes the format.
 // One path always gives the same object. A mistake is logged with file and line, and the rest of the template stands.
 #pragma once
 

@@ -3,6 +3,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Ref.h"
+#include "engine/base/Scratch.h"
 
 #include <algorithm>
 #include <array>
@@ -104,7 +105,7 @@ public:
 
     /// Calls those that were listed when the call began. An error in one is logged and the others still hear.
     void Notify(Args... args) const {
-        for (const Listener& listener : std::vector(list_)) Guarded(listener, args...);
+        for (const Listener& listener : Scratch<Listener>(list_)) Guarded(listener, args...);
     }
 
 private:

@@ -1,4 +1,4 @@
-// What happened in a run, one short line an event: "scene Yard", "coin 3". `--log-events` prints them and scripts wait
+// What happened in a run, one short line an event: "scene Title", "jump". `--log-events` prints them and scripts wait
 // for them, so they are how end-to-end tests watch the program.
 #pragma once
 

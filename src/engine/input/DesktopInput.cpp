@@ -54,7 +54,7 @@ DesktopInput::DesktopInput() {
     SDL_StopTextInput();
 }
 
-void DesktopInput::Post(const SDL_Event& event) const {
+void DesktopInput::Post(const SDL_Event& event) {
     using enum InputEvent::Kind;
     switch (event.type) {
         case SDL_KEYDOWN:
@@ -71,6 +71,9 @@ void DesktopInput::Post(const SDL_Event& event) const {
             if (event.button.button != SDL_BUTTON_LEFT) return;
             return Input::Post({.kind = event.button.state == SDL_PRESSED ? pointerDown : pointerUp,
                                 .position = OnScreen(event.button.x, event.button.y)});
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: return PostFinger(event.tfinger);
         case SDL_WINDOWEVENT:
             // A drag goes on outside the window; a hover does not.
             if (event.window.event != SDL_WINDOWEVENT_LEAVE || SDL_GetMouseState(nullptr, nullptr)) return;
@@ -87,6 +90,24 @@ void DesktopInput::FollowTextField() {
     const SDL_Rect place{RoundToInt(origin.x + field->x), RoundToInt(origin.y - field->max().y),
                          RoundToInt(field->width), RoundToInt(field->height)};
     SDL_SetTextInputRect(&place);  // its list of candidates opens beside it
+}
+
+// The first finger also comes as the mouse, and is heard of that way.
+void DesktopInput::PostFinger(const SDL_TouchFingerEvent& event) {
+    SDL_Window* window = SDL_GetWindowFromID(event.windowID);
+    if (!window) return;  // a touch pad
+    if (event.type == SDL_FINGERDOWN && !firstFinger_) firstFinger_ = event.fingerId;
+    if (firstFinger_ == event.fingerId) {
+        if (event.type == SDL_FINGERUP) firstFinger_.reset();
+        return;
+    }
+    using enum InputEvent::Kind;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const auto moveOrUp = event.type == SDL_FINGERUP ? pointerUp : pointerMove;
+    Input::Post({.kind = event.type == SDL_FINGERDOWN ? pointerDown : moveOrUp,
+                 .position = OnScreen(RoundToInt(event.x * width), RoundToInt(event.y * height)),
+                 .finger = 1 + static_cast<std::uint16_t>(event.fingerId)});
 }
 
 Vec2 DesktopInput::OnScreen(int x, int y) const {

@@ -1,11 +1,13 @@
-// Turns what a window hears of keyboard, mouse, clipboard and input method into events for `Input`.
+// Turns what a window hears of keyboard, mouse, fingers, clipboard and input method into events for `Input`.
 #pragma once
 
 #include "engine/math/Shapes.h"
 
+#include <cstdint>
 #include <optional>
 
 union SDL_Event;
+struct SDL_TouchFingerEvent;
 
 namespace engine {
 
@@ -13,7 +15,7 @@ class DesktopInput {
 public:
     DesktopInput();
 
-    void Post(const SDL_Event& event) const;
+    void Post(const SDL_Event& event);
     /// Once a frame. The input method works only for a text field: in the play it would swallow the keys.
     void FollowTextField();
 
@@ -21,9 +23,11 @@ public:
     Vec2 origin;
 
 private:
+    void PostFinger(const SDL_TouchFingerEvent& event);
     Vec2 OnScreen(int x, int y) const;
 
     std::optional<Rect> textField_;
+    std::optional<std::int64_t> firstFinger_;
 };
 
 }  // namespace engine

@@ -69,7 +69,9 @@ void BeginFrame() {
                 break;
             case Kind::pointerDown:
             case Kind::pointerMove:
-            case Kind::pointerUp: input.pointer = event.position; break;
+            case Kind::pointerUp:
+                if (event.finger == 0) input.pointer = event.position;
+                break;
             default: break;
         }
     }

@@ -21,6 +21,7 @@ struct InputEvent {
     Vec2 position;     // of the pointer, in screen pixels from the lower left corner
     float wheel = 0;   // notches, turned where the pointer is; away from the player is positive
     std::string text;  // UTF-8: typed or pasted, or all that an input method is still composing
+    int finger = 0;    // 0 is the mouse or the first finger on a touch screen; any other number is a further one
 };
 
 namespace Input {

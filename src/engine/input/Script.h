@@ -1,7 +1,7 @@
 // Plays the game from a text file (`--script`), through the same input as a person. One step a line:
 //
 //     wait 1.5              seconds of real time
-//     until scene Yard      for an event that begins with these words (`--log-events` shows them), among those that
+//     until scene Title     for an event that begins with these words (`--log-events` shows them), among those that
 //                           came after the last one waited for
 //     key space             press and release; `down space` and `up space` do one half each
 //     tap BtnPause          an interface object, by name or by the end of its path

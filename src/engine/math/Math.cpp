@@ -24,6 +24,10 @@ int TruncateToInt(double number) {
     return std::isnan(number) ? 0 : static_cast<int>(std::clamp<double>(number, INT_MIN, INT_MAX));
 }
 
+int FloorToInt(double number) {
+    return TruncateToInt(std::floor(number));
+}
+
 float Repeat(float number, float length) {
     float rest = number - std::floor(number / length) * length;
     return rest >= 0 && rest < length ? rest : 0;

@@ -21,6 +21,8 @@ inline constexpr Vec3 Forward{0, 0, 1};
 int RoundToInt(double number);
 /// Towards zero, with the same care.
 int TruncateToInt(double number);
+/// Downwards.
+int FloorToInt(double number);
 
 /// NaN, the share that 0 is of 0, becomes 0.
 inline float Clamp01(float number) {

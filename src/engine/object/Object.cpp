@@ -231,7 +231,7 @@ std::unique_ptr<Object> Object::CopyTree() const {
 }
 
 void Object::RefreshActivity() {
-    std::vector<Ref<Component>> affected;
+    Scratch<Ref<Component>> affected;
     UpdateActiveFlags(affected);
     TellOfActivity(affected);
 }

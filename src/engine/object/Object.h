@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/base/Scratch.h"
 #include "engine/math/Math.h"
 #include "engine/object/Argument.h"
 #include "engine/object/Component.h"
@@ -125,6 +126,9 @@ public:
     }
     template <class T>
     std::vector<Ref<T>> GetAll() const;
+    /// Appends them.
+    template <class T>
+    void GetAll(std::vector<Ref<T>>& found) const;
     template <class T>
     Ref<T> GetBelow(Among among = Among::active);
     template <class T>
@@ -196,10 +200,15 @@ Ref<T> Object::Get() const {
 template <class T>
 std::vector<Ref<T>> Object::GetAll() const {
     std::vector<Ref<T>> found;
+    GetAll(found);
+    return found;
+}
+
+template <class T>
+void Object::GetAll(std::vector<Ref<T>>& found) const {
     for (const auto& component : components_) {
         if (auto* match = dynamic_cast<T*>(component.get())) found.push_back(match);
     }
-    return found;
 }
 
 template <class T>
@@ -213,7 +222,7 @@ template <class T>
 std::vector<Ref<T>> Object::GetAllBelow(Among among) {
     std::vector<Ref<T>> found;
     Search(among, [&](Object& each) {
-        for (const Ref<T>& match : each.GetAll<T>()) found.push_back(match);
+        each.GetAll(found);
         return false;
     });
     return found;

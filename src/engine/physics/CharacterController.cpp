@@ -23,6 +23,9 @@ bool IsCeiling(Vec3 normal) {
     return IsGround(-normal);
 }
 
+/// Lent to one journey after another, so that a move allocates nothing.
+struct Obstacles : std::vector<const Volume*> {};
+
 /// One move of a capsule among the volumes within its reach.
 class Journey {
 public:
@@ -32,6 +35,7 @@ public:
         float length = glm::length(displacement);
         reach.extents += Vec3(length, length * (1 + SteepestClimb), length) + 2 * skin;
 
+        obstacles_.clear();
         const Object& self = controller.object();
         LayerMask layers = Physics::LayersMetBy(self.layer);
         for (const ColliderGrid::Entry* entry : ColliderGrid::Get().Near(reach)) {
@@ -134,7 +138,7 @@ private:
     Volume capsule_;
     Vec3 start_;
     float skin_;
-    std::vector<const Volume*> obstacles_;
+    Obstacles& obstacles_ = PerSession<Obstacles>();
 };
 
 }  // namespace

@@ -73,15 +73,15 @@ const std::vector<const ColliderGrid::Entry*>& ColliderGrid::Near(const Bounds& 
     return found_;
 }
 
-std::vector<Collider*> ColliderGrid::TakeChanged() {
+const std::vector<Collider*>& ColliderGrid::TakeChanged() {
     Refresh();
-    std::vector<Collider*> colliders;
+    taken_.clear();
     for (int slot : changed_) {
         slots_[slot].changed = false;
-        if (slots_[slot].collider) colliders.push_back(slots_[slot].collider);
+        if (slots_[slot].collider) taken_.push_back(slots_[slot].collider);
     }
     changed_.clear();
-    return colliders;
+    return taken_;
 }
 
 void ColliderGrid::Refresh() {

@@ -28,8 +28,8 @@ public:
     /// Those whose bounds meet `area`, each once. The list holds until the grid is next called.
     const std::vector<const Entry*>& Near(const Bounds& area);
 
-    /// Those that were added, moved or reshaped since the last call.
-    std::vector<Collider*> TakeChanged();
+    /// Those that were added, moved or reshaped since the last call. The list holds until the next.
+    const std::vector<Collider*>& TakeChanged();
 
 private:
     /// A rectangle of cells, both corners included; empty at first.
@@ -56,6 +56,7 @@ private:
     std::vector<int> wide_;  // too large for cells
     std::vector<int> free_, stale_, changed_;
     std::vector<const Entry*> found_;
+    std::vector<Collider*> taken_;
 };
 
 }  // namespace engine

@@ -10,37 +10,35 @@ bool Has(const std::vector<Collider*>& colliders, const Collider* collider) {
     return std::ranges::find(colliders, collider) != colliders.end();
 }
 
-std::vector<Collider*> Overlapping(const Collider& collider) {
+void FindOverlapping(const Collider& collider, std::vector<Collider*>& found) {
     Volume volume = collider.volume();
     LayerMask layers = Physics::LayersMetBy(collider.object().layer);
-    std::vector<Collider*> found;
     for (const ColliderGrid::Entry* entry : ColliderGrid::Get().Near(volume.bounds())) {
         Collider& other = *entry->collider;
         if (!collider.isTrigger() && !other.isTrigger()) continue;
         if (&other.object() == &collider.object() || !(layers & Layers::Mask(other.object().layer))) continue;
         if (Overlap(volume, entry->volume)) found.push_back(&other);
     }
-    return found;
 }
 
 }  // namespace
 
 void Triggers::RunPass() {
-    Pairs entered, left;
+    Scratch<Pair> entered, left;
     for (Collider* collider : ColliderGrid::Get().TakeChanged()) Compare(*collider, entered, left);
 
     // From here on the game runs, and any report may undo a pair that still waits for its own.
-    for (const auto& [key, pair] : left) {
+    for (const Pair& pair : left) {
         if (pair.first && pair.first->isRunning() && pair.second && pair.second->isRunning()) {
             Report(pair, &TriggerListener::OnTriggerExit);
         }
     }
-    for (const auto& [key, pair] : Pairs(staying_)) {
-        if (AreTouching(pair) && !Report(pair, &TriggerListener::OnTriggerStay)) staying_.erase(key);
+    for (const Pair& pair : Scratch<Pair>(staying_)) {
+        if (AreTouching(pair) && !Report(pair, &TriggerListener::OnTriggerStay)) std::erase(staying_, pair);
     }
-    for (const auto& [key, pair] : entered) {
+    for (const Pair& pair : entered) {
         if (AreTouching(pair) && Report(pair, &TriggerListener::OnTriggerEnter) && AreTouching(pair)) {
-            staying_.emplace(key, pair);
+            Insert(staying_, pair);
         }
     }
 }
@@ -49,9 +47,14 @@ void Triggers::Forget(Collider& collider) {
     while (!collider.touching_.empty()) Part(collider, *collider.touching_.back());
 }
 
-Triggers::Pairs::value_type Triggers::PairOf(Collider& a, Collider& b) {
-    if (b.id() < a.id()) return PairOf(b, a);
-    return {{a.id(), b.id()}, {&a, &b}};
+Triggers::Pair Triggers::PairOf(Collider& a, Collider& b) {
+    return a.id() < b.id() ? Pair(&a, &b) : Pair(&b, &a);
+}
+
+void Triggers::Insert(Pairs& pairs, const Pair& pair) {
+    const auto ids = [](const Pair& each) { return std::pair(each.first.id(), each.second.id()); };
+    const auto place = std::ranges::lower_bound(pairs, ids(pair), {}, ids);
+    if (place == pairs.end() || ids(*place) != ids(pair)) pairs.insert(place, pair);
 }
 
 bool Triggers::AreTouching(const Pair& pair) {
@@ -63,7 +66,9 @@ bool Triggers::Report(const Pair& pair, Hook hook) {
     bool wantsStays = false;
     for (const auto& [own, other] : {pair, Pair(pair.second, pair.first)}) {
         if (!own) continue;
-        for (const Ref<Component>& component : own->object().GetAll<Component>()) {
+        Scratch<Ref<Component>> components;
+        own->object().GetAll(components);
+        for (const Ref<Component>& component : components) {
             auto* listener = dynamic_cast<TriggerListener*>(component.get());
             if (!listener) continue;
             if (other && component->isRunning()) Guarded(hook, listener, *other);
@@ -74,24 +79,25 @@ bool Triggers::Report(const Pair& pair, Hook hook) {
 }
 
 void Triggers::Compare(Collider& collider, Pairs& entered, Pairs& left) {
-    std::vector<Collider*> now = Overlapping(collider);
-    for (Collider* other : std::vector(collider.touching_)) {
+    Scratch<Collider*> now;
+    FindOverlapping(collider, now);
+    for (Collider* other : Scratch<Collider*>(collider.touching_)) {
         if (Has(now, other)) continue;
         Part(collider, *other);
-        left.insert(PairOf(collider, *other));
+        Insert(left, PairOf(collider, *other));
     }
     for (Collider* other : now) {
         if (Has(collider.touching_, other)) continue;
         collider.touching_.push_back(other);
         other->touching_.push_back(&collider);
-        entered.insert(PairOf(collider, *other));
+        Insert(entered, PairOf(collider, *other));
     }
 }
 
 void Triggers::Part(Collider& a, Collider& b) {
     std::erase(a.touching_, &b);
     std::erase(b.touching_, &a);
-    staying_.erase(PairOf(a, b).first);
+    std::erase(staying_, PairOf(a, b));
 }
 
 }  // namespace engine

@@ -5,8 +5,8 @@
 #include "engine/base/Session.h"
 #include "engine/physics/TriggerListener.h"
 
-#include <map>
 #include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -19,12 +19,12 @@ public:
     void Forget(Collider& collider);
 
 private:
-    using Key = std::pair<Id, Id>;
-    using Pair = std::pair<Ref<Collider>, Ref<Collider>>;
-    using Pairs = std::map<Key, Pair>;
+    using Pair = std::pair<Ref<Collider>, Ref<Collider>>;  // the older one first
+    using Pairs = std::vector<Pair>;                       // in the order of the reports
     using Hook = void (TriggerListener::*)(Collider&);
 
-    static Pairs::value_type PairOf(Collider& a, Collider& b);
+    static Pair PairOf(Collider& a, Collider& b);
+    static void Insert(Pairs& pairs, const Pair& pair);
     static bool AreTouching(const Pair& pair);
     /// True when one of those who heard it wants stays.
     static bool Report(const Pair& pair, Hook hook);

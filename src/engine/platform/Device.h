@@ -2,6 +2,7 @@
 // nothing; the program chooses `DesktopDevice` when a person plays.
 #pragma once
 
+#include "engine/base/Enum.h"
 #include "engine/platform/services/Responder.h"
 
 #include <memory>
@@ -10,21 +11,8 @@
 
 namespace engine {
 
-enum class Platform {
-    editor,
-    iosPlayer,
-    android,
-    windowsPlayer,
-    macPlayer,
-    linuxPlayer,
-    playStation4,
-    xboxOne,
-    nintendoSwitch,
-    browser,
-    appleTv,
-    windowsStore,
-    other
-};
+NAMED_ENUM(Platform, editor, iosPlayer, android, windowsPlayer, macPlayer, linuxPlayer, playStation4, xboxOne,
+           nintendoSwitch, browser, appleTv, windowsStore, other);
 
 class Device {
 public:
@@ -34,11 +22,15 @@ public:
             d.Field("packageName", &Program::packageName);
             d.Field("label", &Program::label);
             d.Field("version", &Program::version);
+            d.Field("installer", &Program::installer);
+            d.Field("installMode", &Program::installMode);
+            d.Field("sandbox", &Program::sandbox);
             d.Field("isAlwaysOnline", &Program::isAlwaysOnline);
         }
 
         std::string packageName, label, version;
-        bool isAlwaysOnline = false;  // whatever connections the machine has
+        std::string installer, installMode, sandbox;  // for reports: how it came onto the machine, and what confines it
+        bool isAlwaysOnline = false;                  // whatever connections the machine has
     };
 
     Device();

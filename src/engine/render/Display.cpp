@@ -32,7 +32,10 @@ Image Display::Photograph(const std::vector<Ref<Camera>>&, glm::ivec2 size) {
 }
 
 Image Display::CaptureScreen() {
-    Image picture = Photograph(Camera::All(), App::Get().screenSize);
+    return OverBlack(Photograph(Camera::All(), App::Get().screenSize));
+}
+
+Image Display::OverBlack(Image picture) {
     for (Pixel& pixel : picture.pixels()) pixel = Pixel::From((pixel.color() * pixel.color().a).WithAlpha(1));
     return picture;
 }

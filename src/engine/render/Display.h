@@ -31,6 +31,8 @@ public:
     virtual Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);
     /// The whole screen as it would be drawn now, over black.
     Image CaptureScreen();
+    /// A photograph as a screen would show it.
+    static Image OverBlack(Image picture);
 
     /// Whether there is a window, and no graphics card to draw its frames.
     virtual bool drawsInSoftware() const { return false; }

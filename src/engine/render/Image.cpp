@@ -97,7 +97,7 @@ void Image::Set(int x, int y, Color color) {
 Color Image::Sample(Vec2 uv) const {
     Vec2 at = glm::clamp(uv, 0.f, 1.f) * Vec2(size()) - 0.5f;
     Vec2 share = glm::fract(at);
-    int x = TruncateToInt(std::floor(at.x)), y = TruncateToInt(std::floor(at.y));
+    int x = FloorToInt(at.x), y = FloorToInt(at.y);
     return Lerp(Lerp(Get(x, y), Get(x + 1, y), share.x), Lerp(Get(x, y + 1), Get(x + 1, y + 1), share.x), share.y);
 }
 

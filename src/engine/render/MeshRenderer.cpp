@@ -1,5 +1,6 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "engine/base/Scratch.h"
 #include "engine/object/Object.h"
 #include "engine/object/Roster.h"
 #include "engine/render/Camera.h"
@@ -21,7 +22,7 @@ public:
     }
 
 private:
-    std::vector<std::pair<LayerSet, Frustum>> cameras_;
+    Scratch<std::pair<LayerSet, Frustum>> cameras_;
 };
 
 struct Watch {
@@ -61,7 +62,7 @@ void MeshRenderer::ReportVisibility() {
     if (watches.empty()) return;
 
     Sight sight;
-    std::vector<Watch> changed;
+    Scratch<Watch> changed;
     for (Watch& watch : watches) {
         bool isVisible = sight.Has(*watch.renderer);
         if (std::exchange(watch.wasVisible, isVisible) != isVisible) changed.push_back(watch);

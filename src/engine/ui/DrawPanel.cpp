@@ -31,34 +31,38 @@ Mat4 ScaledAbout(Vec2 center, float scale) {
 }
 
 float AlphaAbove(const Object& object) {
+    Scratch<Ref<UiRect>> rects;
+    for (Ref<Object> each = object.parent(); each; each = each->parent()) each->GetAll(rects);
     float alpha = 1;
-    for (Ref<Object> each = object.parent(); each; each = each->parent()) {
-        for (const Ref<UiRect>& rect : each->GetAll<UiRect>()) alpha *= rect->alpha();
-    }
+    for (const Ref<UiRect>& rect : rects) alpha *= rect->alpha();
     return alpha;
 }
 
 }  // namespace
 
-std::vector<DrawPanel*> DrawPanel::All() {
-    std::vector<DrawPanel*> panels = Roster<DrawPanel>::All();
+Scratch<DrawPanel*> DrawPanel::All() {
+    Scratch<DrawPanel*> panels(Roster<DrawPanel>::All());
     // Equal panels are drawn in the order of their painters, that is as they first became active.
-    std::ranges::stable_sort(panels, {}, [](const DrawPanel* panel) {
+    std::ranges::sort(panels, {}, [](const DrawPanel* panel) {
         return std::tuple(-panel->object().position().z, panel->depth, panel->painter_.id());
     });
     return panels;
 }
 
-std::vector<DrawPanel::Item> DrawPanel::items() const {
-    std::vector<Item> items;
+Scratch<DrawPanel::Item> DrawPanel::items() const {
+    Scratch<Item> items;
     Collect(object(), {.alpha = AlphaAbove(object())}, items);
-    std::ranges::stable_sort(items, {}, &Item::depth);
+    // By insertion: it is stable without allocating, and few are out of order.
+    for (auto item = items.begin(); item != items.end(); ++item) {
+        std::rotate(std::ranges::upper_bound(items.begin(), item, item->depth, {}, &Item::depth), item, item + 1);
+    }
     return items;
 }
 
 void DrawPanel::Collect(Object& object, Item inherited, std::vector<Item>& items) const {
     if (!object.activeSelf()) return;
-    const std::vector<Ref<UiRect>> rects = object.GetAll<UiRect>();
+    Scratch<Ref<UiRect>> rects;
+    object.GetAll(rects);
     for (const Ref<UiRect>& rect : rects) {
         if (rect.get() != this && rect.As<DrawPanel>() && rect->enabled()) return;
         inherited.alpha *= rect->alpha();

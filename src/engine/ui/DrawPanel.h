@@ -27,9 +27,9 @@ public:
     };
 
     /// The running ones, from back to front.
-    static std::vector<DrawPanel*> All();
+    static Scratch<DrawPanel*> All();
     /// From back to front; what is faded out is left out.
-    std::vector<Item> items() const;
+    Scratch<Item> items() const;
     void Paint(Canvas& canvas) const;
     /// Where its widgets stand among all that is drawn; none before the panel has first been active.
     Ref<Painter> painter() const { return painter_; }

@@ -25,8 +25,7 @@ Polygon AfterCut(const Polygon& polygon, const Pen::Cut& cut) {
 
 }  // namespace
 
-void Pen::Draw(Brush brush, Rect rect, Rect uv, Color bottom, Color top) const {
-    if (rect.width <= 0 || rect.height <= 0) return;
+void Pen::Draw(Brush brush, const Quad& whole) const {
     brush.clip = clip;
     const auto add = [&](Quad quad) {
         for (FlatVertex& vertex : quad) {
@@ -37,15 +36,20 @@ void Pen::Draw(Brush brush, Rect rect, Rect uv, Color bottom, Color top) const {
         canvas.Add(brush, quad);
     };
 
-    Quad quad = MakeQuad(Mat4(1), rect, bottom, uv);
-    quad[1].color = quad[2].color = top;
-    if (cuts.empty()) return add(quad);
+    if (cuts.empty()) return add(whole);
 
-    Polygon rest(quad.begin(), quad.end());
+    Polygon rest(whole.begin(), whole.end());
     for (const Cut& cut : cuts) rest = AfterCut(rest, cut);
     for (size_t i = 1; i + 1 < rest.size(); i += 2) {
         add({rest[0], rest[i], rest[i + 1], rest[std::min(i + 2, rest.size() - 1)]});
     }
+}
+
+void Pen::Draw(Brush brush, Rect rect, Rect uv, Color bottom, Color top) const {
+    if (rect.width <= 0 || rect.height <= 0) return;
+    Quad quad = MakeQuad(Mat4(1), rect, bottom, uv);
+    quad[1].color = quad[2].color = top;
+    Draw(brush, quad);
 }
 
 }  // namespace engine

@@ -15,6 +15,7 @@ struct Pen {
         Vec2 normal;
     };
 
+    void Draw(Brush brush, const Quad& quad) const;
     void Draw(Brush brush, Rect rect, Rect uv, Color bottom, Color top) const;
     void Draw(Brush brush, Rect rect, Rect uv, Color color) const { Draw(brush, rect, uv, color, color); }
 

@@ -11,7 +11,6 @@ namespace engine {
 namespace {
 
 // Strengths, as `SpringShare` takes them.
-constexpr float SpringStrength = 12;
 constexpr float Friction = 3;
 constexpr float FrictionBeyondTheEdge = 40;
 constexpr float SpeedTracking = 30;
@@ -35,9 +34,9 @@ void ScrollView::MoveRelative(Vec2 amount) {
     Shift(amount);
 }
 
-void ScrollView::SpringBy(Vec2 amount, Action onArrived) {
+void ScrollView::SpringBy(Vec2 amount, Action onArrived, float strength) {
     Stop();
-    spring_ = Spring{amount * axis(), std::move(onArrived)};
+    spring_ = Spring{amount * axis(), std::move(onArrived), strength};
 }
 
 void ScrollView::Stop() {
@@ -155,13 +154,15 @@ void ScrollView::Coast(float seconds) {
     const bool isBeyond = ConstrainOffset() != Vec2(0);
     velocity_ *= 1 - SpringShare(isBeyond ? FrictionBeyondTheEdge : Friction, seconds);
     if (glm::length(velocity_) < SlowestFlick) RestrictWithinBounds(false);
+    onMomentumMove.Notify();
 }
 
 void ScrollView::FollowSpring(float seconds) {
     if (glm::length(spring_->rest) > 0.5f) {
-        const Vec2 amount = spring_->rest * SpringShare(SpringStrength, seconds);
+        const Vec2 amount = spring_->rest * SpringShare(spring_->strength, seconds);
         spring_->rest -= amount;
-        return Shift(amount);
+        Shift(amount);
+        return onMomentumMove.Notify();
     }
     const Spring spring = *std::exchange(spring_, std::nullopt);
     Shift(spring.rest);

@@ -20,8 +20,8 @@ public:
     Vec2 axis() const { return movement == Movement::horizontal ? Vec2(1, 0) : Vec2(0, 1); }
 
     void MoveRelative(Vec2 amount);
-    /// Glides there, unless something else moves it first.
-    void SpringBy(Vec2 amount, Action onArrived = {});
+    /// Glides there, unless something else moves it first. `strength` is as `SpringShare` takes it.
+    void SpringBy(Vec2 amount, Action onArrived = {}, float strength = 12);
     /// Ends a spring or a flick where it is.
     void Stop();
 
@@ -54,12 +54,14 @@ public:
 
     Listeners<> onDragStarted;
     Listeners<> onDragFinished;
+    Listeners<> onMomentumMove;  // in each frame of a flick or a spring
     Listeners<> onStoppedMoving;
 
 private:
     struct Spring {
         Vec2 rest;  // of the way
         Action onArrived;
+        float strength;
     };
 
     Vec2 ConstrainOffset(Vec2 afterMove) const;

@@ -16,6 +16,8 @@ public:
                       stretch     // draws it shorter, so that a bar keeps its round end
     );
 
+    /// Null while it shows nothing.
+    const SpriteArt* art() const { return art_.get(); }
     /// Empty for a shape that has no name.
     std::string spriteName() const { return art_ ? art_->name : ""; }
     /// False, and no change, when there is no sprite of that name.

@@ -5,6 +5,7 @@
 #include "engine/ui/Pen.h"
 
 #include <array>
+#include <set>
 
 namespace engine {
 namespace {
@@ -137,6 +138,14 @@ std::shared_ptr<SpriteArt> SpriteArt::Find(const std::string& name) {
         if (!Texture::Exists(picture)) return nullptr;
         return std::make_shared<SpriteArt>(name, std::vector{Layer{.picture = picture}});
     });
+}
+
+std::vector<std::string> SpriteArt::Names(std::string_view prefix) {
+    std::set<std::string> names;
+    for (const auto& [name, layers] : PerSession<Catalogue>().entries) names.insert(name);
+    for (const std::string& file : Package::List("pictures/Sprites/")) names.insert(std::filesystem::path(file).stem());
+    std::erase_if(names, [&](const std::string& name) { return !name.starts_with(prefix); });
+    return {names.begin(), names.end()};
 }
 
 std::shared_ptr<SpriteArt> SpriteArt::FromNode(const Node& node) {

@@ -29,6 +29,8 @@ struct SpriteArt {
             d.Field("sprite", &Layer::sprite);
         }
 
+        bool operator==(const Layer&) const = default;
+
         Vec4 inset;             // from the left, bottom, right and top; negative reaches out
         Rect span{0, 0, 1, 1};  // the part of what is left, in shares
 
@@ -48,6 +50,8 @@ struct SpriteArt {
 
     /// None when nothing has that name.
     static std::shared_ptr<SpriteArt> Find(const std::string& name);
+    /// All that begin so, sorted.
+    static std::vector<std::string> Names(std::string_view prefix);
     /// A name, one layer or a list of layers.
     static std::shared_ptr<SpriteArt> FromNode(const Node& node);
 

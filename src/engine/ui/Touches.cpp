@@ -4,14 +4,17 @@
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/App.h"
+#include "engine/time/Time.h"
 #include "engine/ui/DrawPanel.h"
+#include "engine/ui/HotKey.h"
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/UiRoot.h"
 
 namespace engine::Touches {
 namespace {
 
-constexpr float DragThreshold = 8;  // pixels
+constexpr float DragThreshold = 8;                          // pixels
+constexpr double DoubleClickTime = 0.35, TooltipDelay = 1;  // seconds
 
 /// From the press to the release.
 struct Gesture {
@@ -21,20 +24,54 @@ struct Gesture {
         }
     }
 
+    /// False while the finger has not gone far enough to be told of.
+    bool DragTo(Vec2 point) {
+        position = point;
+        const Vec2 moved = point - told;
+        if (glm::length(moved) <= (isDrag ? 0 : DragThreshold)) return false;
+        told = point;
+        if (!std::exchange(isDrag, true)) Tell("OnDragStart");
+        Tell("OnDrag", moved);
+        return true;
+    }
+
+    /// Tells what the drag has left, and what it has come over.
+    void PassOver(Ref<Object> next) {
+        if (next == pressed()) next = nullptr;
+        if (next == over) return;
+        if (const Ref<Object> last = std::exchange(over, next)) last->Send("OnDragOut", pressed());
+        if (next) next->Send("OnDragOver", pressed());
+    }
+
+    void End() const {
+        if (isDrag) Tell("OnDragEnd");
+        Tell("OnPress", false);
+    }
+
+    Ref<Object> pressed() const { return hearers.front(); }
+
+    int finger = 0;
     Ref<TouchArea> area;
     std::vector<Ref<Object>> hearers;  // the pressed object and its followers
-    Vec2 told;                         // the position that they know of
+    Vec2 position;
+    Vec2 told;  // the position that they know of
     bool isDrag = false;
+    Ref<Object> over;
 };
 
 struct State {
     Vec2 position;
     bool isMouse = false;  // the pointer has moved unpressed, which no finger does
     Scheme scheme = Scheme::pointer;
-    std::optional<Gesture> gesture;
+    std::vector<Gesture> gestures;  // one for each finger that is down
+    Ref<Object> clicked;            // last, unless that made a double click,
+    double clickedAt = 0;           // and the real time of that
+    double restingSince = 0;
+    Ref<Object> tipped;  // shows its tooltip
     Ref<Object> hovered;
     Ref<Object> selected;
     Ref<Object> fallThrough;
+    std::map<Key, Ref<Object>> heldByKey;
 };
 
 State& state() {
@@ -51,11 +88,22 @@ Ref<Object> ReceiverFor(const Ref<TouchArea>& area) {
     return receiver && receiver->activeInHierarchy() ? receiver : nullptr;
 }
 
-Gesture GestureHere() {
-    const Ref<TouchArea> area = AreaAt(position());
-    Gesture gesture{area, area ? area->followers() : std::vector<Ref<Object>>(), position()};
+Gesture GestureAt(Vec2 point, int finger = 0) {
+    const Ref<TouchArea> area = AreaAt(point);
+    Gesture gesture{finger, area, area ? area->followers() : std::vector<Ref<Object>>(), point, point};
     gesture.hearers.insert(gesture.hearers.begin(), ReceiverFor(area));
     return gesture;
+}
+
+Gesture* GestureOf(int finger) {
+    const auto found = std::ranges::find(state().gestures, finger, &Gesture::finger);
+    return found == state().gestures.end() ? nullptr : &*found;
+}
+
+Gesture Lift(Gesture& gesture) {
+    Gesture lifted = std::move(gesture);
+    std::erase_if(state().gestures, [&](const Gesture& each) { return each.finger == lifted.finger; });
+    return lifted;
 }
 
 /// Tells the object that held a role that it has lost it, and the new one that it has it.
@@ -67,34 +115,58 @@ void HandOver(Ref<Object>& holder, Ref<Object> next, std::string_view operation)
 
 void MoveTo(Vec2 point) {
     State& self = state();
-    self.position = point;
-    if (!self.gesture) return HandOver(self.hovered, ReceiverFor(AreaAt(point)), "OnHover");
+    if (std::exchange(self.position, point) != point) self.restingSince = Time::Now(Clock::real);
+    Gesture* gesture = GestureOf(0);
+    if (!gesture) return HandOver(self.hovered, ReceiverFor(AreaAt(point)), "OnHover");
+    if (gesture->DragTo(point) && gesture->pressed()) gesture->PassOver(ReceiverFor(AreaAt(point)));
+}
 
-    Gesture& gesture = *self.gesture;
-    const Vec2 moved = point - gesture.told;
-    if (glm::length(moved) <= (gesture.isDrag ? 0 : DragThreshold)) return;
-    gesture.told = point;
-    if (!std::exchange(gesture.isDrag, true)) gesture.Tell("OnDragStart");
-    gesture.Tell("OnDrag", moved);
+void Click(Ref<Object> object) {
+    State& self = state();
+    const double now = Time::Now(Clock::real);
+    const bool isSecond = self.clicked == object && now - self.clickedAt <= DoubleClickTime;
+    self.clicked = isSecond ? nullptr : object;
+    self.clickedAt = now;
+    object->Send("OnClick");
+    if (isSecond && object && object->activeInHierarchy()) object->Send("OnDoubleClick");
 }
 
 void Release() {
-    if (!state().gesture) return;
-    const Gesture gesture = *std::exchange(state().gesture, std::nullopt);
+    if (!GestureOf(0)) return;
+    Gesture gesture = Lift(*GestureOf(0));
     // A finger may slip on a button; a drag that has moved something is no click.
     const bool movedSomething = gesture.isDrag && (!gesture.area || gesture.hearers.size() > 1);
-    const Ref<Object> pressed = gesture.hearers.front();
+    const Ref<Object> pressed = gesture.pressed();
     const bool isClick = !movedSomething && ReceiverFor(AreaAt(position())) == pressed;
 
-    if (gesture.isDrag) gesture.Tell("OnDragEnd");
-    gesture.Tell("OnPress", false);
-    if (isClick && pressed && pressed->activeInHierarchy()) pressed->Send("OnClick");
+    if (gesture.over && pressed) gesture.over->Send("OnDrop", pressed);
+    gesture.PassOver(nullptr);
+    gesture.End();
+    if (isClick && pressed && pressed->activeInHierarchy()) Click(pressed);
 }
 
 void Press() {
-    const Gesture& gesture = state().gesture.emplace(GestureHere());
-    Select(gesture.area ? &gesture.area->object() : nullptr);
+    const Gesture& gesture = state().gestures.emplace_back(GestureAt(position()));
+    Select(gesture.pressed());
     gesture.Tell("OnPress", true);
+}
+
+void TakeFurtherFinger(const InputEvent& event) {
+    Gesture* gesture = GestureOf(event.finger);
+    if (event.kind == InputEvent::Kind::pointerDown) {
+        if (gesture || !IsOnScreen(event.position) || AreaAt(event.position)) return;
+        state().gestures.emplace_back(GestureAt(event.position, event.finger)).Tell("OnPress", true);
+    } else if (gesture) {
+        gesture->DragTo(event.position);
+        if (event.kind == InputEvent::Kind::pointerUp) Lift(*gesture).End();
+    }
+}
+
+void OfferTooltip() {
+    State& self = state();
+    if (!self.gestures.empty()) self.restingSince = Time::Now(Clock::real);
+    const bool isResting = Time::Now(Clock::real) - self.restingSince >= TooltipDelay && IsOnScreen(self.position);
+    HandOver(self.tipped, isResting ? self.hovered : nullptr, "OnTooltip");
 }
 
 void Type(std::string_view operation, const Argument& argument) {
@@ -102,16 +174,44 @@ void Type(std::string_view operation, const Argument& argument) {
     if (receiver) receiver->Send(operation, argument);
 }
 
+void TypeKey(Key key) {
+    const bool submits = key == Key::enter && !Input::TextField();  // a text field does that itself, and lets go
+    Type("OnKey", key);
+    if (submits) Type("OnSubmit", {});
+}
+
+Ref<Object> ReachedBy(Key key) {
+    for (const Ref<HotKey>& hotKey : HotKey::All()) {
+        if (std::ranges::count(hotKey->keys, key) == 0) continue;
+        const Ref<TouchArea> area = hotKey->object().Get<TouchArea>();
+        const Ref<UiRoot> root = hotKey->object().GetAbove<UiRoot>();
+        if (area && root && AreaAt(root->WorldToScreen(Vec3(area->worldCenter(), 0))) == area) return &area->object();
+    }
+    return {};
+}
+
+void ReleaseKey(Key key) {
+    if (const Ref<Object> held = std::exchange(state().heldByKey[key], {})) held->Send("OnPress", false);
+}
+
+void PressKey(Key key) {
+    ReleaseKey(key);  // in case its way up was missed
+    const Ref<Object> pressed = state().heldByKey[key] = Input::TextField() ? nullptr : ReachedBy(key);
+    if (pressed) pressed->Send("OnPress", true);
+    if (pressed && pressed->activeInHierarchy()) pressed->Send("OnClick");
+}
+
 void Take(const InputEvent& event) {
+    if (event.finger != 0) return TakeFurtherFinger(event);
     switch (event.kind) {
         case InputEvent::Kind::pointerDown:
-            if (state().gesture || !IsOnScreen(event.position)) break;
+            if (GestureOf(0) || !IsOnScreen(event.position)) break;
             state().scheme = Scheme::pointer;
             MoveTo(event.position);
             Press();
             break;
         case InputEvent::Kind::pointerMove:
-            state().isMouse |= !state().gesture;
+            state().isMouse |= !GestureOf(0);
             MoveTo(event.position);
             break;
         case InputEvent::Kind::pointerUp:
@@ -119,14 +219,15 @@ void Take(const InputEvent& event) {
             Release();
             MoveTo(event.position);  // what lies under the pointer now is hovered
             break;
-        case InputEvent::Kind::wheel: GestureHere().Tell("OnScroll", event.wheel); break;
+        case InputEvent::Kind::wheel: GestureAt(position()).Tell("OnScroll", event.wheel); break;
         case InputEvent::Kind::keyDown:
             state().scheme = Scheme::controller;
-            Type("OnKey", event.key);
+            PressKey(event.key);
+            TypeKey(event.key);
             break;
         case InputEvent::Kind::text: Type("OnInput", event.text); break;
         case InputEvent::Kind::composing: Type("OnCompose", event.text); break;
-        case InputEvent::Kind::keyUp: break;
+        case InputEvent::Kind::keyUp: ReleaseKey(event.key); break;
     }
 }
 
@@ -142,12 +243,19 @@ Vec2 position() {
     return state().position;
 }
 
+std::vector<Vec2> fingers() {
+    std::vector<Vec2> points;
+    for (const Gesture& gesture : state().gestures) points.push_back(gesture.position);
+    return points;
+}
+
 Scheme scheme() {
     return state().scheme;
 }
 
 void SetFallThrough(Ref<Object> receiver) {
-    state().fallThrough = receiver;
+    const Ref<Object> last = std::exchange(state().fallThrough, receiver);
+    if (last && last == state().selected) Select(nullptr);
 }
 
 Ref<Object> fallThrough() {
@@ -165,13 +273,13 @@ void Select(Ref<Object> object) {
 
 Ref<TouchArea> AreaAt(Vec2 point) {
     if (!IsOnScreen(point)) return {};
-    const std::vector<DrawPanel*> panels = DrawPanel::All();
+    const Scratch<DrawPanel*> panels = DrawPanel::All();
     for (auto panel = panels.rbegin(); panel != panels.rend(); ++panel) {
         const Ref<UiRoot> root = (*panel)->object().GetAbove<UiRoot>();
         if (!root) continue;
         const Vec2 world = root->ScreenToWorld(point);
         if (const std::optional<Rect> clip = (*panel)->worldClip(); clip && !clip->Contains(world)) continue;
-        const std::vector<DrawPanel::Item> items = (*panel)->items();
+        const Scratch<DrawPanel::Item> items = (*panel)->items();
         for (auto item = items.rbegin(); item != items.rend(); ++item) {
             if (item->area && item->area->Contains(world)) return item->area;
         }
@@ -196,7 +304,9 @@ std::optional<Vec2> Locate(std::string_view nameOrPath) {
 
 void Route() {
     for (const InputEvent& event : Input::Events()) Take(event);
-    if (state().isMouse) MoveTo(position());  // buttons come and go under a pointer that rests
+    if (!state().isMouse) return;
+    MoveTo(position());  // buttons come and go under a pointer that rests
+    OfferTooltip();
 }
 
 }  // namespace engine::Touches

@@ -3,16 +3,21 @@
 // operations they describe:
 //
 //     OnHover(bool)   OnPress(bool)   OnClick()   OnSelect(bool)   OnScroll(float notches)
+//     OnDoubleClick()   OnTooltip(bool)                                   after a second click; under a resting mouse
 //     OnDragStart()   OnDrag(Vec2 pixels)   OnDragEnd()
-//     OnKey(Key)   OnInput(std::string)   OnCompose(std::string)          to what was pressed last
+//     OnDragOver(Ref<Object>)   OnDragOut(Ref<Object>)   OnDrop(Ref<Object>)      to what lies under another's drag
+//     OnKey(Key)   OnSubmit()   OnInput(std::string)   OnCompose(std::string)     to what was pressed last
 //
-// Beside the screen, on the bars of a window, nothing can be pressed.
+// What follows the finger switches its touch area off while it is dragged, or nothing else would lie under the finger.
+// Further fingers are for pinching: they press and drag the fall-through receiver, and nothing else. Beside the screen,
+// on the bars of a window, nothing can be pressed.
 #pragma once
 
 #include "engine/object/Object.h"
 
 #include <optional>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -22,6 +27,8 @@ namespace Touches {
 
 /// Where the touch that is being told of lies, in screen pixels from the lower left corner.
 Vec2 position();
+/// Where all that are down lie, in the order in which they came; one whose release is being told of is gone already.
+std::vector<Vec2> fingers();
 
 /// What the player pressed last: the pointer, or a key.
 enum class Scheme { pointer, controller };

@@ -1,14 +1,14 @@
 #include "engine/ui/Tweener.h"
 
+#include "engine/base/Scratch.h"
 #include "engine/object/Roster.h"
 #include "engine/time/Time.h"
 
 namespace engine {
 namespace {
 
-std::vector<Ref<Tweener>> Playing() {
-    const std::vector<Tweener*>& all = Roster<Tweener>::All();
-    return {all.begin(), all.end()};
+Scratch<Ref<Tweener>> Playing() {
+    return Scratch<Ref<Tweener>>(Roster<Tweener>::All());
 }
 
 }  // namespace
@@ -42,7 +42,7 @@ void Tweener::Sample(float newFactor) {
 }
 
 void Tweener::StepAll() {
-    const std::vector<Ref<Tweener>> playing = Playing();
+    const Scratch<Ref<Tweener>> playing = Playing();
     for (const Ref<Tweener>& each : playing) {
         if (each && each->isRunning()) Guarded(&Tweener::Step, *each, Time::Delta());
     }

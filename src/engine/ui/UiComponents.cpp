@@ -2,8 +2,10 @@
 
 #include "engine/ui/CenterOnChild.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/HotKey.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Table.h"
@@ -17,8 +19,8 @@ namespace engine {
 
 void RegisterUiComponents() {
     RegisterComponents<UiRoot, DrawPanel, Widget, Label, Sprite, Picture>();
-    RegisterComponents<TouchArea, Button, Toggle, ProgressBar, Slider, TextInput>();
-    RegisterComponents<ScrollView, WrapContent, CenterOnChild, Grid, Table>();
+    RegisterComponents<TouchArea, HotKey, Button, Toggle, ProgressBar, Slider, TextInput>();
+    RegisterComponents<ScrollView, ScrollBar, WrapContent, CenterOnChild, Grid, Table>();
     RegisterComponents<TweenPosition, TweenScale, TweenRotation, TweenAlpha, TweenColor>();
 }
 

@@ -21,6 +21,8 @@ public:
     void SortByName();
     /// Places and fills every child anew.
     void Refresh();
+    /// Only those that have to move. Scrolling does this by itself.
+    void Wrap();
 
     /// Of the whole list, in the scroll view's space.
     Rect bounds() const;
@@ -50,7 +52,6 @@ private:
     Vec2 step() const;
     Places places() const;
     void TakeStartingPosition();
-    void Wrap();
 
     std::map<Id, int> placeOf_;  // by child
     bool isReady_ = false;

@@ -6,8 +6,8 @@
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "server/state/PlayerFiles.h"
+#include "services/achievement/AchieveStore.h"
 #include "services/ads/AdControl.h"
-#include "services/social/AchieveStore.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/SnapshotItem.h"
 
@@ -29,7 +29,7 @@ std::vector<Row> Rows() {
     return {
         {String, {"_ZQ_", "_ADID_", "_UDID_"}, false},  // they have no digest, so in fact they stay on the device
         {Int, {Zelkin::AdServiceImpl::PF_KEY_GDPR_CONSENT}},
-        {String, {Zelkin::Achievement::AchieveStore::StoreKey}},
+        {String, {Zelkin::Achievement::AchieveStore::ACHIEVE_STORE}},
         {Int, {"_RATE_FIRST_LAUNCH_TIME", "_RATE_LAST_ASKED_TIME", "_RATE_ASKED", "_RATE_RATED"}},
         {Int, {"_RATE_LAST_VERSION", "_RATE_CHECK_COUNT"}},
         {String, {"_NTP_SERVER_SCORE"}},

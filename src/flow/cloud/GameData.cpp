@@ -10,9 +10,9 @@
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "services/achievement/AchieveStore.h"
 #include "services/ads/AdControl.h"
 #include "services/device/VibrationControl.h"
-#include "services/social/AchieveStore.h"
 #include "storage/EncryptedPrefs.h"
 
 namespace AchieveStore = Zelkin::Achievement::AchieveStore;
@@ -44,7 +44,7 @@ std::optional<std::vector<std::string>> Restore(const Zelkin::DataSnapshot& snap
     try {
         CloudCopy::CheckPlayerFiles(snapshot);
         std::vector<std::string> changed = snapshot.CheckChangedValues(
-            {{ConsentKey, Int}, {AchieveStore::StoreKey, String}, {LanguageSettings::LanguageKey, String}});
+            {{ConsentKey, Int}, {AchieveStore::ACHIEVE_STORE, String}, {LanguageSettings::LanguageKey, String}});
         if (snapshot.Apply()) return changed;
     } catch (const std::exception& error) {
         Log::Error("the cloud save is not restored: {}", error.what());
@@ -53,13 +53,6 @@ std::optional<std::vector<std::string>> Restore(const Zelkin::DataSnapshot& snap
 }
 
 }  // namespace
-
-GameData& GameData::instance() {
-    struct Held : std::optional<GameData> {};
-    Held& held = engine::PerSession<Held>();
-    if (!held) held.emplace().Init();
-    return *held;
-}
 
 void GameData::Init() {
     Init_Setting();
@@ -121,7 +114,7 @@ bool GameData::DeserializeData(const DataSnapshot& snapshot) {
     if (hasChanged(ConsentKey)) {
         AdControl::SetGDPRConsent(snapshot.GetInt(ConsentKey) == 1);
     }
-    if (hasChanged(AchieveStore::StoreKey)) AchieveStore::Load();
+    if (hasChanged(AchieveStore::ACHIEVE_STORE)) AchieveStore::Load();
     if (hasChanged(LanguageSettings::LanguageKey)) {
         LanguageSettings::SetCurLanguage(snapshot.GetString(LanguageSettings::LanguageKey));
     }

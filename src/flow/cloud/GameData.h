@@ -4,9 +4,9 @@
 
 #include "flow/cloud/CloudExchange.h"
 #include "storage/SafeValues.h"
-#include "ui/kit/DataContext.h"
+#include "ui/kit/binding/DataContext.h"
 
-class GameData : public Zelkin::DataContext {
+class GameData : public Zelkin::DataContextOf<GameData> {
 public:
     using DataSnapshot = Zelkin::DataSnapshot;
     using OnComplete = CloudExchange::OnComplete;
@@ -18,7 +18,6 @@ public:
     static constexpr char PF_KEY_USE_BGM[] = "_USE_BGM";
     static constexpr char PF_KEY_USE_VIBRATE[] = "_USE_VIBRATE";
 
-    static GameData& instance();
     /// Reads the switches from the store and puts them to work.
     void Init() override;
     void MakeSnapshot() {}

@@ -42,43 +42,23 @@ void Report(HttpError error, std::string_view operation, std::string_view moment
         std::to_string(int(error)), fmt::format("RequestUtil.{}: internal {}", operation, moment), details);
 }
 
-Request::OnRetryConfirm AskPlayer(const char* operation, bool restartOnFail) {
-    return [=](Request& request) {
-        Report(request.error, operation, "onRetryConfirm", request.url + "\n" + request.errorDescription);
-        auto onAnswer = [restartOnFail, asking = Ref(&request)](bool triesAgain) {
-            if (!asking) return;  // killed while the panel stood
-            if (triesAgain || !restartOnFail) return asking->Retry(triesAgain);
-            asking->Kill();
-            SceneChanger::ChangeToTitle();
-        };
-        OnRetryConfirm(request.error, onAnswer, 0);
-    };
-}
-
-Request::OnFailure TellPlayer(const char* operation, const std::string& url, OnError failureCallback) {
-    return [=](HttpError error) {
-        Report(error, operation, "onFailure", url);
-        OnFailure(error, failureCallback);
-    };
-}
-
 }  // namespace
 
 Ref<Request> AssetBundle(const std::string& url, int version, Request::OnBundle successCallback,
                          OnError failureCallback, bool restartOnFail) {
     return RequestManager::GetAssetBundle(url, version, successCallback,
                                           TellPlayer("AssetBundle", url, failureCallback),
-                                          AskPlayer("AssetBundle", restartOnFail));
+                                          AskPlayer("AssetBundle", url, restartOnFail));
 }
 
 void Byte(const std::string& url, Request::OnText successCallback, OnError failureCallback, bool restartOnFail) {
     RequestManager::GetByte(url, successCallback, TellPlayer("Byte", url, failureCallback),
-                            AskPlayer("Byte", restartOnFail));
+                            AskPlayer("Byte", url, restartOnFail));
 }
 
 void TextData(const std::string& url, Request::OnText successCallback, OnError failureCallback, bool restartOnFail) {
     RequestManager::GetText(Get, url, {}, Attempts, successCallback, TellPlayer("TextData", url, failureCallback),
-                            AskPlayer("TextData", restartOnFail));
+                            AskPlayer("TextData", url, restartOnFail));
 }
 
 void TextJson(const std::string& url, Request::OnJson successCallback, OnError failureCallback, bool restartOnFail) {
@@ -88,11 +68,32 @@ void TextJson(const std::string& url, Request::OnJson successCallback, OnError f
 void TextJson(const std::string& url, Request::HttpMethod method, Request::Form params, Request::OnJson successCallback,
               OnError failureCallback, bool restartOnFail) {
     RequestManager::GetJson(method, url, std::move(params), false, Attempts, successCallback,
-                            TellPlayer("TextJson", url, failureCallback), AskPlayer("TextJson", restartOnFail));
+                            TellPlayer("TextJson", url, failureCallback), AskPlayer("TextJson", url, restartOnFail));
 }
 
 void TextDataOnce(const std::string& url, Request::OnText successCallback, OnError failureCallback) {
     RequestManager::GetText(url, successCallback, TellPlayer("TextDataOnce", url, failureCallback), {});
+}
+
+Request::OnRetryConfirm AskPlayer(const char* operation, const std::string& subject, bool restartOnFail,
+                                  bool slowsDown) {
+    return [=](Request& request) {
+        Report(request.error, operation, "onRetryConfirm", subject + "\n" + request.errorDescription);
+        auto onAnswer = [restartOnFail, asking = Ref(&request)](bool triesAgain) {
+            if (!asking) return;  // killed while the panel stood
+            if (triesAgain || !restartOnFail) return asking->Retry(triesAgain);
+            asking->Kill();
+            SceneChanger::ChangeToTitle();
+        };
+        OnRetryConfirm(request.error, onAnswer, slowsDown ? request.retryCount - 1 : 0);
+    };
+}
+
+Request::OnFailure TellPlayer(const char* operation, const std::string& subject, OnError failureCallback) {
+    return [=](HttpError error) {
+        Report(error, operation, "onFailure", subject);
+        OnFailure(error, failureCallback);
+    };
 }
 
 void OnRetryConfirm(HttpError error, Delegate<void(bool)> onAnswer, int retryCount) {

@@ -22,6 +22,12 @@ void TextJson(const std::string& url, Request::HttpMethod method, Request::Form 
 /// One attempt and no question.
 void TextDataOnce(const std::string& url, Request::OnText successCallback, OnError failureCallback);
 
+// The callbacks of such a request: each reports `subject` to analytics, then opens its panel.
+/// With `slowsDown` the buttons wait longer after every attempt.
+Request::OnRetryConfirm AskPlayer(const char* operation, const std::string& subject, bool restartOnFail,
+                                  bool slowsDown = false);
+Request::OnFailure TellPlayer(const char* operation, const std::string& subject, OnError failureCallback);
+
 // The two panels.
 void OnRetryConfirm(Request::HttpError error, Delegate<void(bool)> onAnswer, int retryCount);
 void OnFailure(Request::HttpError error, OnError failureCallback);

@@ -23,12 +23,12 @@
 #include "services/ads/AdServiceMobile.h"
 #include "services/analytics/AnalyticControl.h"
 #include "services/analytics/PlatformAnalyticsImpl.h"
-#include "services/device/PermissionService.h"
+#include "services/permission/PermissionService.h"
 #include "services/store/IAPControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/StreamingAssetProvider.h"
 #include "ui/UIRootManager.h"
-#include "ui/kit/UISpan.h"
+#include "ui/kit/layout/UISpan.h"
 
 #include <thread>
 

@@ -7,7 +7,7 @@
 #include "model/records/DUserMe.h"
 #include "model/settings/VQSettings.h"
 #include "ui/PopupControl.h"
-#include "ui/ingame/PanelGameTutorial.h"
+#include "ui/ingame/coach/PanelGameTutorial.h"
 
 namespace TG {
 namespace {

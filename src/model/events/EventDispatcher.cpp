@@ -1,5 +1,7 @@
 #include "model/events/EventDispatcher.h"
 
+#include "model/events/EventWatch.h"
+
 #include <algorithm>
 
 void EventDispatcher::RemoveAllListeners(PlimboEventType type) {
@@ -9,6 +11,7 @@ void EventDispatcher::RemoveAllListeners(PlimboEventType type) {
 
 void EventDispatcher::DispatchEvent(EventBase& payload) {
     payload.isUsing = true;
+    EventWatch::Get().onEvent.Notify(payload);
     if (auto found = listeners_.find(payload.type); found != listeners_.end()) {
         // A listener may drop itself, the list or this whole dispatcher: hold on to the first two, and leave the third.
         std::shared_ptr entries = found->second;

@@ -4,6 +4,7 @@
 #include "constants/PopupType.h"
 #include "core/text/Localization2.h"
 
+#include <array>
 #include <string>
 
 struct PanelInfo {
@@ -16,7 +17,16 @@ struct PanelInfo {
     std::string path;  // of the template's file: "content/templates/Scene/Panels/PanelCredit.yaml"
 };
 
+namespace ServerTargetNameKeys {
+
+inline constexpr std::string_view SERVER_TEST = "test", SERVER_QA = "qa", SERVER_LIVE = "live";
+inline constexpr std::array Keys{SERVER_TEST, SERVER_QA, SERVER_LIVE};
+
+}  // namespace ServerTargetNameKeys
+
 struct ServerInfo {
+    std::string ToString() const { return name + qsvServiceCheck + qsvFaq + qsvCoupon; }
+
     static void Describe(auto& d) {
         d.Field("name", &ServerInfo::name);
         d.Field("qsvServiceCheck", &ServerInfo::qsvServiceCheck);
@@ -25,7 +35,7 @@ struct ServerInfo {
     }
 
     std::string name = "-name-";
-    std::string qsvServiceCheck = "-url-", qsvFaq = "-url-", qsvCoupon = "-url-";  // web pages
+    std::string qsvServiceCheck = "http://~~", qsvFaq = "http://~~", qsvCoupon = "http://~~";  // web pages
 };
 
 struct MovieInfo {

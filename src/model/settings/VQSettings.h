@@ -15,7 +15,7 @@ struct VQSettings : SingletonSO<VQSettings> {
     static BuildTargetSpecificConfig& config();
     /// The target's own entry of that name, if it has one.
     static const ServerInfo& server();
-    static bool isLiveServer() { return server().name == "live"; }
+    static bool isLiveServer() { return server().name == ServerTargetNameKeys::SERVER_LIVE; }
 
     /// None for a mode without a rule.
     static CheckedPtr<GameRuleItemInfo> GetGameRule(TYPE_GAME_MODE mode) { return instance().rule.Item(mode); }

@@ -26,6 +26,7 @@ void AnimationCull::OnPlayAniFirst() {
 }
 
 void AnimationCull::Turn(bool on) {
+    if (!on && !enabled()) return;  // switched off, it culls nothing
     for (const Ref<CTSAnimation>& each : ctsAniList_) {
         if (each) on ? each->TurnOn() : each->TurnOff();
     }

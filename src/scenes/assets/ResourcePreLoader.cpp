@@ -7,10 +7,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/ParticleSystem.h"
 #include "enginekit/objects/ObjectPool.h"
-#include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/effects/AutoRecycleAfterSecond.h"
 #include "scenes/effects/GameFX.h"
-#include "storage/ResourceAssetProvider.h"
+#include "track/build/ObjectFactories.h"
 
 #include <set>
 
@@ -91,13 +90,15 @@ void ResourcePreLoader::ResourceInfo::Disable() const {
 
 void ResourcePreLoader::CopyChildren(const Object& root) {
     // A second start or finish would be taken for the track's own.
-    std::set<std::string> done{"P_Sign_00_StartPoint", "P_Sign_00_EndPoint", "P_Sign_00_EndPoint_R"};
+    std::set<std::string> done{"P_Sign_00_StartPoint", "P_Sign_00_StartPoint_R", "P_Sign_00_EndPoint",
+                               "P_Sign_00_EndPoint_R"};
     for (const Ref<Object>& child : root.children()) {
         if (!done.insert(child->name).second) continue;
         const std::string path = TemplateUtil::GetStageTemplatePath(child->name);
         if (path.empty()) continue;
-        Ref<Object> original = Zelkin::ResourceAssetProvider::Load(path, AssetBundleSettings::GetBundleName(path));
-        if (original) resourceInfos.emplace_back(original->Instantiate(stage->position(), Quat(), stage), stage);
+        if (const Ref<Object> copy = BuilderUtil::CreateBlock(child->name, stage, path, stage->position(), Vec3(0))) {
+            resourceInfos.emplace_back(copy, stage);
+        }
     }
 }
 

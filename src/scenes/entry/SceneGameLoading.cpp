@@ -1,12 +1,10 @@
 #include "scenes/entry/SceneGameLoading.h"
 
+#include "engine/object/Object.h"
 #include "model/G.h"
 #include "play/Game.h"
-#include "scenes/MapDataLoader.h"
 #include "scenes/SceneChanger.h"
-#include "track/text/BuilderUtil.h"
-#include "track/text/MapCheck.h"
-#include "ui/PopupControl.h"
+#include "track/build/BuilderNormalTrack.h"
 
 void SceneGameLoading::OnCreated() {
     G.Init();
@@ -14,21 +12,12 @@ void SceneGameLoading::OnCreated() {
 }
 
 void SceneGameLoading::InitScene() {
-    MapDataLoader::LoadStageMap(*Game.map, {this, &SceneGameLoading::OnLoaded});
+    object().Add<BuilderNormalTrack>()->LoadMapData(*Game.map, {this, &SceneGameLoading::OnLoaded});
 }
 
-void SceneGameLoading::OnLoaded(const std::optional<std::string>& mapData) {
-    try {
-        if (!mapData || mapData->empty()) throw engine::FormatError("there is no text");
-        CheckTrackText(*mapData);
-    } catch (const engine::FormatError& error) {
-        Log::Error("back to the title: the map {} cannot be played: {}", Game.map->id, error.what());
-        PopupControl::ToggleMiniLoadingPopup(false);
-        SceneChanger::ChangeToTitle();
-        return MapDataLoader::DropStageMapCopy(*Game.map);
-    }
-    G.mapDataList = BuilderUtil::ParseMapData(*mapData);
-    G.mapData = *mapData;
+void SceneGameLoading::OnLoaded(const std::vector<std::string>& records, const std::string& mapData) {
+    G.mapDataList = records;
+    G.mapData = mapData;
     OpenGameScene();
 }
 

@@ -4,8 +4,8 @@
 
 #include "scenes/BaseScene.h"
 
-#include <optional>
 #include <string>
+#include <vector>
 
 class SceneGameLoading : public BaseScene {
 public:
@@ -13,6 +13,6 @@ public:
     void InitScene() override;
 
 private:
-    void OnLoaded(const std::optional<std::string>& mapData);
+    void OnLoaded(const std::vector<std::string>& records, const std::string& mapData);
     static void OpenGameScene();
 };

@@ -22,6 +22,7 @@
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/ads/AdControl.h"
+#include "services/notifications/LocalNotificationControl.h"
 #include "storage/EncryptedPrefs.h"
 #include "ui/PopupControl.h"
 
@@ -64,6 +65,7 @@ void SceneTitle::InitScene() {
     pbarFontLoad->SetValue(0);
     FlowInitScene_RequestServiceStatus();
 
+    LocalNotificationControl::instance().Init(sceneType);
     Zelkin::AdControl::HideBanner(true);
     if (crossPromotion && !UserStorage::User::isFirstRun()) crossPromotion->SetActive(true);
     if (TEST_widConsole) TEST_widConsole->SetActive(GameSettings::instance().useDebugControls);

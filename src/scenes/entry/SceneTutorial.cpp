@@ -5,8 +5,8 @@
 #include "model/DRequestParam.h"
 #include "model/G.h"
 #include "model/records/DAdventureLobby.h"
-#include "model/records/DUserMe.h"
 #include "play/Game.h"
+#include "play/StageStart.h"
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 #include "services/ads/AdControl.h"
@@ -39,16 +39,8 @@ void SceneTutorial::OnSuccess_Request(const Dict& reply) {
     PopupControl::ToggleMiniLoadingPopup(false);
     if (!G.LOBBY_ADV) G.LOBBY_ADV = MakeChecked<DAdventureLobby>();
     G.LOBBY_ADV->InitStage(Game.tutorialStageId);
-    DAdventureStage& stage = *G.LOBBY_ADV->stage;
-    stage.UpdateByJson(reply["stage"].AsDict());
-
-    Game.InitData(stage.map, stage.heart, reply);
+    StartStageFrom(reply);
     Game.gameMode = TYPE_GAME_MODE::adventure;
-    UserStorage::Game::lastPlayedStageId.Set(G.stageId);
-    G.ME->totalStarBeforAdv = G.ME->totalStar;
-    G.ME->chapterIdBeforAdv = G.chapterId;
-    G.ME->missionClearBeforeAdv = {stage.mission->isClear};
-    SceneChanger::ChangeToGameLoading();
 }
 
 void SceneTutorial::OnError_Request(TYPE_ERROR_MSG error) {

@@ -2,7 +2,7 @@
 
 #include "engine/audio/Sounds.h"
 #include "model/G.h"
-#include "play/StageSetting.h"
+#include "play/stage/StageSetting.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/sound/GimmickSfxRepository.h"
 #include "scenes/sound/InGameSfxRepositoryBase.h"

@@ -2,12 +2,12 @@
 
 #include "core/collections/ArrayExtensions.h"
 #include "core/text/Format.h"
-#include "model/DRequestParam.h"
 #include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "server/GSApi.h"
+#include "server/requests/PlayReport.h"
 #include "ui/PopupControl.h"
 
 namespace {
@@ -30,25 +30,12 @@ std::string FinishingOrder(const std::vector<CheckedPtr<DUserGhost>>& ghosts) {
 }
 
 /// `ofTheMode` are the keys that only one of the two reports has.
-DRequestParam RaceReport(const Dict& ofTheMode, const std::string& ranks) {
+DRequestParam RaceReport(Dict ofTheMode, const std::string& ranks) {
     const DGameResult& result = *Game.result;
-    DRequestParam rp;
-    rp.Add("tx", Game.txData);
-    rp.Add("pm", static_cast<int>(Game.gameMode));
-    rp.Add("stage", G.LOBBY_RAC->stage->id);
-    rp.Add("car", G.ME->car()->pid);
-    rp.Add("pet", G.ME->pet()->pid);
-    rp.Add("boost", Game.usedBoost);
-    rp.Add("score", result.score());
-    rp.Add("time", ToText(result.time, "0.000"));
-    rp.Add("coin", result.coin);
-    for (const auto& [key, value] : ofTheMode) rp.Add(key, value);
-    rp.Add("rank", result.rank);
-    rp.Add("ranks", ranks);
-    if (!result.ghost.empty()) rp.Add("ghost", result.ghostData());
-    rp.Add("lc", result.logCount);
-    rp.form().AddField("al", result.actionLog);
-    return rp;
+    ofTheMode.Set("rank", result.rank);
+    ofTheMode.Set("ranks", ranks);
+    if (!result.ghost.empty()) ofTheMode.Set("ghost", result.ghostData());
+    return PlayReport(G.LOBBY_RAC->stage->id, ofTheMode);
 }
 
 }  // namespace

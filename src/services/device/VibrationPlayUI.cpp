@@ -3,7 +3,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Touches.h"
 #include "enginekit/tasks/TaskUtil.h"
-#include "ui/kit/TweenLabelCounter.h"
+#include "ui/kit/tweens/TweenLabelCounter.h"
 
 #include <limits>
 

@@ -1,7 +1,9 @@
 #include "storage/sql/QueryBuilder.h"
 
 #include <fmt/format.h>
+#include <sqlite3.h>
 
+#include <cmath>
 #include <ranges>
 
 namespace Zelkin::SQLite::QueryBuilder {
@@ -23,8 +25,31 @@ std::string Text(bool flag) {
     return flag ? "1" : "0";
 }
 
+// SQL would take "inf" and "nan" for names. As texts they come back the same.
 std::string Text(auto number) {
-    return fmt::format("{}", number);
+    return std::isfinite(number) ? fmt::format("{}", number) : fmt::format("'{}'", number);
+}
+
+bool IsSameWord(const std::string& a, const std::string& b) {
+    return a.size() == b.size() && sqlite3_stricmp(a.c_str(), b.c_str()) == 0;
+}
+
+/// In quotes, with none inside but doubled ones.
+bool IsTextLiteral(std::string_view sql) {
+    if (sql.size() < 2 || !sql.starts_with('\'') || !sql.ends_with('\'')) return false;
+    const auto hasQuote = [](const std::string& piece) { return piece.find('\'') != piece.npos; };
+    return std::ranges::none_of(engine::Split(sql.substr(1, sql.size() - 2), "''"), hasQuote);
+}
+
+bool IsLiteral(const std::string& sql) {
+    const bool isNumber = sql.find_first_not_of("0123456789+-.eE") == sql.npos && engine::ParseDouble(sql);
+    return isNumber || IsTextLiteral(sql) || IsSameWord(sql, "null") || IsSameWord(sql, "true") ||
+           IsSameWord(sql, "false");
+}
+
+std::string JoinColumns(const std::vector<std::string>& columns, std::string_view separator) {
+    if (columns.empty()) throw std::out_of_range("the record has no column to write");
+    return fmt::format("{}", fmt::join(columns, separator));
 }
 
 auto AttributesOf(const Row& row, const std::string& column) {
@@ -60,12 +85,12 @@ std::string Row::CreateTable() const {
             } else if (auto* preset = std::get_if<DefaultValue>(&attribute)) {
                 line += "DEFAULT " + (type == "TEXT" ? Text(preset->value) : preset->value);
             } else {
-                line += "PRIMARY KEY NOT NULL ";
+                line += line.ends_with(' ') ? "PRIMARY KEY NOT NULL " : " PRIMARY KEY NOT NULL ";
             }
         }
     }
     lines.insert(lines.end(), foreignKeys.begin(), foreignKeys.end());
-    return fmt::format("CREATE TABLE {} (\n{});", table, fmt::join(lines, ",\n"));
+    return fmt::format("CREATE TABLE {} (\n{});", table, JoinColumns(lines, ",\n"));
 }
 
 std::string Row::Insert(bool databasePicksKey) const {
@@ -73,7 +98,7 @@ std::string Row::Insert(bool databasePicksKey) const {
     for (const auto& [name, value] : columns) {
         values.push_back(IsIntegerKey(*this, name, value) && databasePicksKey ? "null" : Literal(value));
     }
-    return fmt::format("INSERT INTO {} VALUES ({});", table, fmt::join(values, ", "));
+    return fmt::format("INSERT INTO {} VALUES ({});", table, JoinColumns(values, ", "));
 }
 
 std::string Row::Assignments() const {
@@ -81,7 +106,14 @@ std::string Row::Assignments() const {
     for (const auto& [name, value] : columns) {
         if (!IsIntegerKey(*this, name, value)) assignments.push_back(name + " = " + Literal(value));
     }
-    return fmt::format("{}", fmt::join(assignments, ", "));
+    return JoinColumns(assignments, ", ");
+}
+
+std::string Row::Equation(const std::string& fieldName, const std::string& literal) const {
+    const auto isMeant = [&](const auto& column) { return IsSameWord(column.first, fieldName); };
+    if (std::ranges::none_of(columns, isMeant)) throw SqliteException("no such column: " + fieldName);
+    if (!IsLiteral(literal)) throw SqliteException("the value for " + fieldName + " is no SQL literal");
+    return fieldName + " = " + literal;
 }
 
 }  // namespace Zelkin::SQLite::QueryBuilder

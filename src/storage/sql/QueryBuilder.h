@@ -3,12 +3,14 @@
 //
 //     static Attributes ColumnAttributes() { return {{"Id", PrimaryKeyField{}}, {"Name", DefaultValue{"x"}}}; }
 //
-// Names, and the values that `Update` takes as texts, go in as they stand. What comes from outside needs `Literal`.
+// No argument can change what a statement does: a field name must be one of the record's, and a value that `Update`
+// takes as SQL must be a single literal, such as `Literal` writes. Anything else throws `SqliteException`.
 #pragma once
 
 #include "engine/base/Describe.h"
 #include "engine/base/Text.h"
 #include "storage/TimeText.h"
+#include "storage/sql/SQLiteReader.h"
 
 #include <map>
 #include <string>
@@ -42,7 +44,7 @@ using Cell = std::variant<int, std::string, DateTime, float, double, bool>;
 /// The value as SQL: a text or a date in quotes with its own quotes doubled, a flag as 1 or 0.
 std::string Literal(const Cell& value);
 
-/// One record, with all that is known of its type.
+/// One record, with all that is known of its type. A statement without any column throws `std::out_of_range`.
 struct Row {
     std::string table;
     std::vector<std::pair<std::string, Cell>> columns;
@@ -51,6 +53,8 @@ struct Row {
     std::string CreateTable() const;
     std::string Insert(bool databasePicksKey) const;
     std::string Assignments() const;
+    /// "name = literal", both checked.
+    std::string Equation(const std::string& fieldName, const std::string& literal) const;
 };
 
 template <class T>
@@ -98,21 +102,22 @@ std::string Select() {
 
 template <class T>
 std::string Select(const std::string& fieldName, const Cell& value) {
-    return Select<T>() + " WHERE " + fieldName + " = " + Literal(value);
+    return Select<T>() + " WHERE " + GetProperties(T()).Equation(fieldName, Literal(value));
 }
 
 template <class T>
 std::string Update(const std::string& fieldNameSearch, const std::string& valueSearch,
                    const std::string& fieldNameToUpdate, const std::string& newValue) {
-    return "UPDATE " + TableName<T>() + " SET " + fieldNameToUpdate + " = " + newValue + " WHERE " + fieldNameSearch +
-           " = " + valueSearch;
+    const Row row = GetProperties(T());
+    return "UPDATE " + row.table + " SET " + row.Equation(fieldNameToUpdate, newValue) + " WHERE " +
+           row.Equation(fieldNameSearch, valueSearch);
 }
 
 /// Sets every column but an integer primary key.
 template <class T>
 std::string Update(const std::string& fieldNameSearch, const std::string& valueSearch, const T& newItem) {
-    return "UPDATE " + TableName<T>() + " SET " + GetProperties(newItem).Assignments() + " WHERE " + fieldNameSearch +
-           " = " + valueSearch;
+    const Row row = GetProperties(newItem);
+    return "UPDATE " + row.table + " SET " + row.Assignments() + " WHERE " + row.Equation(fieldNameSearch, valueSearch);
 }
 
 template <class T>

@@ -47,10 +47,15 @@ public:
     }
     /// One record, or a vector of them.
     void Insert(const auto& items) { ExecuteNonQuery(QueryBuilder::Insert(items)); }
-    /// With the arguments of either `QueryBuilder::Update`.
+    /// With the arguments of either `QueryBuilder::Update`. What that refuses is logged and gives false.
     template <class T>
     bool Update(const auto&... arguments) {
-        return ExecuteNonQuery(QueryBuilder::Update<T>(arguments...));
+        try {
+            return ExecuteNonQuery(QueryBuilder::Update<T>(arguments...));
+        } catch (const SqliteException& error) {
+            Log::Info("{}", error.what());
+            return false;
+        }
     }
     template <class T>
     bool Delete(const QueryBuilder::Cell& id) {

@@ -1,9 +1,15 @@
 #include "track/text/BuilderUtil.h"
 
 #include "constants/Constants.h"
+#include "constants/TemplateUtil.h"
 #include "core/text/stringExtensions.h"
+#include "engine/assets/TemplateSources.h"
+#include "engine/base/Session.h"
 #include "engine/base/Text.h"
+#include "scenes/assets/AssetBundleSettings.h"
 #include "track/text/MapFields.h"
+
+#include <unordered_set>
 
 namespace BuilderUtil {
 namespace {
@@ -11,6 +17,22 @@ namespace {
 bool IsKind(std::string_view record, const char* kind) {
     return record.starts_with(Constants::STAGE_OBJ().at(kind));
 }
+
+struct KnownTemplates {
+    KnownTemplates() {
+        for (const auto& [key, name] : Constants::TEMPLATE_KEY_TO_NAME()) names.insert(name);
+    }
+
+    bool IsAuthored(const std::string& name) {
+        const std::string path = TemplateUtil::GetStageTemplatePath(name);
+        const std::string folder = AssetBundleSettings::GetBundleName(path);
+        if (!sources) sources.emplace();
+        return !path.empty() && sources->Find(folder.empty() ? path : folder + "/" + path);
+    }
+
+    std::unordered_set<std::string> names;
+    std::optional<engine::TemplateSources> sources;  // only once a name is not in the table
+};
 
 }  // namespace
 
@@ -30,7 +52,7 @@ std::string GetRoadPath(std::string_view text) {
 std::string DecodeTemplateName(const std::string& key) {
     const Constants::TextMap& names = Constants::TEMPLATE_KEY_TO_NAME();
     if (auto found = names.find(key); found != names.end()) return found->second;
-    if (key.find_first_of("/\\") != key.npos || key.starts_with('.')) {
+    if (!IsPlainName(key)) {
         throw engine::FormatError(fmt::format("'{:.40}' is not the name of a template", key));
     }
     return key;
@@ -42,6 +64,19 @@ std::string DecodeTemplateNameFromData(std::string_view record) {
 
 Vec3 DecodeRotation(std::string_view text) {
     return stringExtensions::ToVector3(text);
+}
+
+bool IsPlainName(std::string_view name) {
+    return name.find_first_of("/\\") == name.npos && !name.starts_with('.');
+}
+
+void RequireKnownTemplate(const std::string& name) {
+    KnownTemplates& known = engine::PerSession<KnownTemplates>();
+    if (known.names.contains(name)) return;
+    if (!IsPlainName(name) || !known.IsAuthored(name)) {
+        throw engine::FormatError(fmt::format("no template is called '{:.40}'", name));
+    }
+    known.names.insert(name);
 }
 
 bool IsMap(std::string_view record) {
@@ -118,6 +153,14 @@ bool IsMapLoc(std::string_view record) {
 
 bool IsContainer(std::string_view record) {
     return IsKind(record, "CONTAINER");
+}
+
+bool IsDelayedSign(std::string_view code) {
+    return code == "JS" || code == "AS" || code == "SS" || code == "ST";
+}
+
+bool IsDelayedNpcSign(std::string_view code) {
+    return code == "JS" || code == "JR";
 }
 
 bool IsLobbyBlock(std::string_view record) {

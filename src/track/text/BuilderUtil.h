@@ -4,6 +4,7 @@
 #pragma once
 
 #include "Common.h"
+#include "engine/base/Errors.h"
 
 #include <string>
 #include <string_view>
@@ -21,6 +22,20 @@ std::string GetRoadPath(std::string_view text);
 std::string DecodeTemplateName(const std::string& key);
 std::string DecodeTemplateNameFromData(std::string_view record);
 Vec3 DecodeRotation(std::string_view text);
+/// One that stays in the folder whose path it is added to.
+bool IsPlainName(std::string_view name);
+/// Throws `FormatError` unless the key table lists the name, or the game has such a template, as a file or by its
+/// family's rule. A stand-in does not count.
+void RequireKnownTemplate(const std::string& name);
+
+/// Runs `work`, and puts the record before whatever is said against it.
+void NamingRecord(std::string_view record, auto work) {
+    try {
+        work();
+    } catch (const engine::FormatError& error) {
+        throw engine::FormatError(fmt::format("({:.60}): {}", record, error.what()));
+    }
+}
 
 // The first character of a record decides its kind.
 bool IsMap(std::string_view record);
@@ -42,6 +57,9 @@ bool IsCollider(std::string_view record);
 bool IsMovingHolder(std::string_view record);
 bool IsMapLoc(std::string_view record);
 bool IsContainer(std::string_view record);
+/// Whether a sign's code, or an NPC sign's, says that it refers to other objects, and so is built after them.
+bool IsDelayedSign(std::string_view code);
+bool IsDelayedNpcSign(std::string_view code);
 /// What a lobby map is built of: blocks of all kinds, decorations and stage spots.
 bool IsLobbyBlock(std::string_view record);
 

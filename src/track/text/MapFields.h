@@ -21,14 +21,16 @@ public:
     int Integer(size_t index) const;
     float Number(size_t index) const;
     Vec3 Vector(size_t index) const;
+    /// Three pieces in a row.
+    Vec3 Triple(size_t first) const;
     /// What commas divide.
     std::vector<std::string> Items(size_t index) const;
 
-    /// By its name or its number.
+    /// By its number, or by its name, which may begin with a capital.
     template <engine::NamedEnum E>
     E Member(size_t index) const {
         for (const auto& [name, value] : engine::EnumMembers<E>()) {
-            if (Text(index) == name || Text(index) == std::to_string(value)) return E{value};
+            if (Spells(index, name) || Text(index) == std::to_string(value)) return E{value};
         }
         Refuse(index, "none of the known kinds");
     }
@@ -37,5 +39,7 @@ public:
     [[noreturn]] void Refuse(size_t index, std::string_view what) const;
 
 private:
+    bool Spells(size_t index, std::string name) const;
+
     std::vector<std::string> pieces_;
 };

@@ -32,6 +32,7 @@ std::string ReadFaces(const MapFields& fields) {
 
 MapHeader MapHeader::Decode(std::string_view record) {
     const MapFields fields(record);
+    if (!BuilderUtil::IsPlainName(fields.Text(4))) fields.Refuse(4, "not the name of a tune");
     return {fields.Member<TYPE_WEATHER>(2), fields.Integer(3), fields.Text(4), fields.Integer(6)};
 }
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Touches.h"
 #include "enginekit/tasks/RoutineUtil.h"
 #include "enginekit/tasks/TaskUtil.h"
-#include "ui/kit/TweenLabelCounter.h"
+#include "ui/kit/tweens/TweenLabelCounter.h"
 
 namespace Zelkin {
 

@@ -1,8 +1,6 @@
 #include "ui/widgets/ScrollViewBase.h"
 
-#include "core/text/Format.h"
 #include "storage/ResourceAssetProvider.h"
-#include "ui/widgets/WidgetUtil.h"
 
 #include <algorithm>
 
@@ -27,10 +25,7 @@ void ScrollViewBase::SetDataList(DataList records, bool resetPos) {
     itemDataList = std::move(records);
     Reposition([this, resetPos] {
         CreateItems();
-        if (resetPos || IsAllItemInClipArea()) return ResetPosition();
-        scrollView->Stop();
-        const Span last = SpanOf(std::ssize(itemDataList) - 1, GetItemSize());
-        if (clip().start >= last.start) ScrollOn(last.end - clip().end);
+        resetPos ? ResetPosition() : KeepPosition();
     });
 }
 
@@ -74,13 +69,11 @@ bool ScrollViewBase::IsItemShownPerfectly(int dataID) const {
     return item.start >= seen.start - Rounding && item.end <= seen.end + Rounding;
 }
 
-bool ScrollViewBase::IsAllItemInClipArea(float padding) const {
-    return clipSize() + padding >= itemDataList.size() * GetItemSize();
-}
-
 void ScrollViewBase::OnFrame() {
-    if (itemScaleAct_) ScaleItems();
-    if (itemDistanceAct) SpreadItems();
+    for (const Ref<ScrollViewItemBase>& item : itemList) {
+        if (itemScaleAct_) ScaleItem(*item);
+        if (itemDistanceAct) SpreadItem(*item, spread());
+    }
 }
 
 void ScrollViewBase::SetUp(int dataIdToCenter) {
@@ -98,17 +91,10 @@ void ScrollViewBase::CreateItems() {
     for (; std::ssize(itemList) > records; itemList.pop_back()) itemList.back()->object().DestroyNow();
     for (int i = std::ssize(itemList); i < std::min(records, GetMaxItemNum()); ++i) {
         const Ref<Object> original = Zelkin::ResourceAssetProvider::Load(itemTemplatePath_);
-        const Ref<Object> made = WidgetUtil::AddChild(&wrapContent->object(), *original);
-        made->name = Format("{0:00}", i);
-        itemList.push_back(made->Get<ScrollViewItemBase>());
+        itemList.push_back(MakeItem(*original, i)->Get<ScrollViewItemBase>());
         itemList.back()->Init(i, this);
     }
-
-    wrapContent->minIndex = IsVertical() ? -std::max(records - 1, 1) : 0;
-    wrapContent->maxIndex = IsVertical() ? 0 : records - 1;
-    wrapContent->onItem = {this, &ScrollViewBase::OnUpdateItem};
-    wrapContent->Refresh();
-    if (IsAllItemInClipArea()) scrollView->disableDragIfFits = true;
+    Rewrap({this, &ScrollViewBase::OnUpdateItem});
 }
 
 void ScrollViewBase::OnUpdateItem(Object& item, int, int dataIndex) {
@@ -137,25 +123,6 @@ void ScrollViewBase::Reposition(const Action& moves) {
     }
 }
 
-void ScrollViewBase::ResetPosition() {
-    scrollView->MoveRelative(scrollView->panel().clipOffset());
-}
-
-// The wrapping content keeps up with a move of any length.
-void ScrollViewBase::ScrollOn(float distance) {
-    scrollView->MoveRelative(IsVertical() ? Vec2(0, distance) : Vec2(-distance, 0));
-}
-
-ScrollViewBase::Span ScrollViewBase::clip() const {
-    const engine::Rect rect = scrollView->panel().RectIn(wrapContent->object());
-    return IsVertical() ? Span{-rect.max().y, -rect.y} : Span{rect.x, rect.max().x};
-}
-
-ScrollViewBase::Span ScrollViewBase::SpanOf(int index, int size) const {
-    const float middle = index * GetItemSize();
-    return {middle - size / 2.f, middle + size / 2.f};
-}
-
 int ScrollViewBase::IndexOf(int dataID) const {
     const auto found = std::ranges::find(itemDataList, dataID, &ScrollViewItemBase::DataBase::dataID);
     return found == itemDataList.end() ? -1 : found - itemDataList.begin();
@@ -164,21 +131,4 @@ int ScrollViewBase::IndexOf(int dataID) const {
 Ref<ScrollViewItemBase> ScrollViewBase::ItemShowing(int dataID) const {
     const auto found = std::ranges::find(itemList, dataID, [](const auto& item) { return item->GetDataID(); });
     return found == itemList.end() ? nullptr : *found;
-}
-
-void ScrollViewBase::ScaleItems() {
-    for (const Ref<ScrollViewItemBase>& item : itemList) {
-        const float distance = std::abs(item->GetScaleTarget().position()[IsVertical()]);
-        const float nearness = distance < distLimit ? (distLimit - distance) / distLimit : 0;
-        item->SetScale((1 + scaleMax * nearness * nearness) * scaleFactor);
-    }
-}
-
-void ScrollViewBase::SpreadItems() {
-    const float centre = centerMark->position().x, reach = std::abs(centre - maxDistanceMark->position().x);
-    for (const Ref<ScrollViewItemBase>& item : itemList) {
-        const float offset = item->object().position().x - centre;
-        const float rate = std::abs(offset) < reach ? std::abs(offset) / reach : 1;
-        offset < 0 ? item->MoveVisualToLeft(rate) : item->MoveVisualToRight(rate);
-    }
 }

@@ -7,15 +7,13 @@
 //     }
 #pragma once
 
-#include "Common.h"
-#include "engine/object/Object.h"
+#include "ui/kit/lists/RecycledItem.h"
 
 #include <memory>
-#include <vector>
 
 class ScrollViewBase;
 
-class ScrollViewItemBase : public Component {
+class ScrollViewItemBase : public Zelkin::RecycledItem {
 public:
     struct DataBase {
         explicit DataBase(int dataID) : dataID(dataID) {}
@@ -25,7 +23,11 @@ public:
     };
     using Data = std::shared_ptr<DataBase>;
 
-    void Init(int wrapIndex, Ref<ScrollViewBase> list);
+    void Init(int wrapIndex, Ref<ScrollViewBase> list) {
+        WrapIndex = wrapIndex;
+        scrollView = list;
+        RecordChildren();
+    }
 
     virtual void SetData(Data record) { SetBaseData(std::move(record)); }
     /// Takes the record without showing it.
@@ -37,26 +39,7 @@ public:
         return dynamic_cast<Record&>(*data);
     }
 
-    // For the list's two effects.
-    virtual void SetScale(float scaleFactor) { GetScaleTarget().SetLocalScale(Vec3(scaleFactor)); }
-    virtual Object& GetScaleTarget() { return object(); }
-    virtual void MoveVisual(float moveX);
-    void MoveVisualToLeft(float rate) { MoveVisual(-moveLimit_ * rate); }
-    void MoveVisualToRight(float rate) { MoveVisual(moveLimit_ * rate); }
-
-    static void Describe(auto& d) { d.Field("moveLimitMark", &ScrollViewItemBase::moveLimitMark); }
-
-    Ref<Object> moveLimitMark;  // its x is how far the children are spread; without it they stay
-    int WrapIndex = 0;          // its place in the pool
+    int WrapIndex = 0;  // its place in the pool
     Data data;
     Ref<ScrollViewBase> scrollView;
-
-private:
-    struct Child {
-        Ref<Object> object;
-        float originX;
-    };
-    std::vector<Child> children_;
-    float moveLimit_ = 0;
-    float curMoveX_ = 0;
 };

@@ -326,6 +326,24 @@ TEST(Window, PastesAndComposesForATextField) {
     EXPECT_EQ(heard, decltype(heard)({{InputEvent::Kind::text, "쿠폰"}, {InputEvent::Kind::composing, "하"}}));
 }
 
+TEST(Window, PassesOnEveryFingerButTheOneThatComesAsTheMouse) {
+    Environment unseen("SDL_VIDEODRIVER", "offscreen");
+    Window::Open("Test");
+    RunFrames();
+    const Uint32 window = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
+    const auto finger = [&](Uint32 type, SDL_FingerID id) {
+        return SDL_Event{.tfinger = {.type = type, .fingerId = id, .x = 0.5f, .y = 0.25f, .windowID = window}};
+    };
+    SDL_Event events[] = {finger(SDL_FINGERDOWN, 7), finger(SDL_FINGERDOWN, 0), finger(SDL_FINGERUP, 7),
+                          finger(SDL_FINGERUP, 0), finger(SDL_FINGERDOWN, 0)};
+    SDL_PeepEvents(events, std::size(events), SDL_ADDEVENT, 0, 0);
+    RunFrames();
+    ASSERT_EQ(Input::Events().size(), 2u);
+    const InputEvent& lifted = Input::Events()[1];
+    EXPECT_TRUE(lifted.kind == InputEvent::Kind::pointerUp && lifted.finger != 0);
+    EXPECT_LT(glm::distance(lifted.position, Vec2(App::Get().screenSize) * Vec2(0.5f, 0.75f)), 1);
+}
+
 TEST(Window, ShowsTheScreenBetweenBarsWithOrWithoutSmoothEdges) {
     Environment unseen("SDL_VIDEODRIVER", "offscreen");
     App::Get().screenSize = {300, 320};

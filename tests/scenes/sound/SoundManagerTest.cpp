@@ -9,7 +9,7 @@
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
 #include "model/records/DUserMe.h"
-#include "play/StageSetting.h"
+#include "play/stage/StageSetting.h"
 #include "scenes/sound/GameAudioListener.h"
 #include "scenes/sound/InGameSfxRepositoryBase.h"
 #include "scenes/sound/ObstacleSfxRepository.h"

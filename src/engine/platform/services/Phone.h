@@ -49,6 +49,7 @@ struct StoragePermission {
     /// The answer is "success" or "denied". After a refusal the system would explain before it asks again.
     void Request(Delegate<void(const std::string&)> onAnswer);
 
+    bool canBeAsked = true;  // the program that hosts the game offers these questions
     bool isGranted = true;
     bool wouldExplain = false;
     Responder asking;

@@ -91,6 +91,11 @@ Image Renderer::Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 s
     return film.Read(shaders_);
 }
 
+void Renderer::Confine(Rect pixels) {
+    SetPixels(glViewport, pixels);
+    SetPixels(glScissor, pixels);
+}
+
 void Renderer::Draw(const std::vector<Ref<Camera>>& cameras, Rect place) {
     uploads_.FreeUnused();
     const std::span<Pass> passes = Gather(cameras, place);
@@ -131,8 +136,7 @@ void Renderer::DrawPass(Pass& pass) {
 
     Switch(GL_DEPTH_TEST, needsDepth);
     if (needsDepth) ForgetDepths();
-    SetPixels(glViewport, pass.viewport);
-    SetPixels(glScissor, pass.viewport);
+    Confine(pass.viewport);
     if (camera.clear == Camera::Clear::color) Fill(camera.background);
 
     for (const View::Models& models : view.solid) DrawModels(models, pass);
@@ -141,6 +145,7 @@ void Renderer::DrawPass(Pass& pass) {
         auto* models = std::get_if<View::Models>(&step);
         models ? DrawModels(*models, pass) : DrawQuads(std::get<Canvas::Batch>(step), pass);
     }
+    RunCommands(pass);
 }
 
 // An unlit wall at the far plane whose fog thickens upwards: the gradient costs no shader of its own.

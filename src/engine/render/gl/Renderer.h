@@ -31,6 +31,11 @@ private:
         View view;
     };
 
+    struct CommandRun;
+
+    /// Draws into these pixels of the target from now on.
+    static void Confine(Rect pixels);
+
     void Draw(const std::vector<Ref<Camera>>& cameras, Rect place);
     std::span<Pass> Gather(const std::vector<Ref<Camera>>& cameras, Rect place);
     void DrawPass(Pass& pass);
@@ -38,6 +43,7 @@ private:
     void DrawModels(const View::Models& models, const Pass& pass);
     void DrawQuads(const Canvas::Batch& batch, const Pass& pass);
     void UseLight(const Pass& pass);
+    void RunCommands(const Pass& pass);
 
     bool isSoftware_;
     Shaders shaders_;

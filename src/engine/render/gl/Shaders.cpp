@@ -118,10 +118,31 @@ void main() {
     pixel = sum / SAMPLES;
 })";
 
+// Counting how much of a ring round the pixel is covered gives the rim a soft edge.
+constexpr const char* CopyFragmentShader = R"(
+uniform sampler2D picture;
+uniform vec4 tint;
+uniform vec4 rim;  // its width in uv; w is 0 for a plain copy
+in vec2 at;
+out vec4 pixel;
+
+float Covered(vec2 point) {
+    return step(0.01, dot(textureLod(picture, point, 0.0).rgb, vec3(1)));
+}
+
+void main() {
+    pixel = texture(picture, at);
+    if (rim.w == 0.0) return;
+    float around = 0.0;
+    for (int i = 0; i < 16; ++i) around += Covered(at + rim.xy * vec2(cos(i * 0.3927), sin(i * 0.3927)));
+    pixel = vec4(tint.rgb, 1) * tint.a * min(around / 2.0, 1.0) * (1.0 - Covered(at));
+})";
+
 std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
     using enum Shaders::Program;
     if (which == model || which == texturedModel) return {ModelVertexShader, ModelFragmentShader};
     if (which == resolve) return {ResolveVertexShader, ResolveFragmentShader};
+    if (which == copy) return {ResolveVertexShader, CopyFragmentShader};
     return {FlatVertexShader, FlatFragmentShader};
 }
 
@@ -157,7 +178,8 @@ GLuint Compile(Shaders::Program which) {
 
 }  // namespace
 
-// All at once, so that the compiler can go before the game loads: a software driver's holds 7 MB.
+// All at once, so that the compiler can go before the game loads: a software driver's holds 7 MB. Only command
+// lists copy, and few programs have any.
 Shaders::Shaders() {
     using enum Program;
     for (Program each : {model, texturedModel, plain, picture, text, resolve}) programs_[each].id = Compile(each);
@@ -165,8 +187,9 @@ Shaders::Shaders() {
 }
 
 void Shaders::Use(Program program) {
-    Compiled& compiled = programs_.at(program);
+    Compiled& compiled = programs_[program];
     if (&compiled == inUse_) return;
+    if (!compiled.id) compiled.id = Compile(program);
     glUseProgram(compiled.id);
     inUse_ = &compiled;
 }

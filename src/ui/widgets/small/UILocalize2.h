@@ -1,27 +1,14 @@
 // Puts the text of a key on its label, or takes it for the name of its sprite.
 #pragma once
 
-#include "Common.h"
-#include "engine/object/Component.h"
+#include "core/text/Localization2.h"
+#include "ui/kit/labels/LocalizedWidget.h"
 
-#include <string>
-
-class UILocalize2 : public Component {
+class UILocalize2 : public Zelkin::LocalizedWidget {
 public:
-    void OnLocalize();
-    const std::string& value() const { return curValue_; }
-    /// Nothing for an empty one.
-    void SetValue(const std::string& value);
-    bool IsSet(const std::string& value) const { return curValue_ == value; }
+    void OnLocalize() { ShowKey(Localization2::Get); }
 
     void OnFirstFrame() override { OnLocalize(); }
-
-    static void Describe(auto& d) { d.Field("key", &UILocalize2::key); }
-
-    std::string key;  // with or without its "@"
-
-private:
-    std::string curValue_;
 };
 
 /// Gives its label one text on Apple's phones and TVs, and another everywhere else.

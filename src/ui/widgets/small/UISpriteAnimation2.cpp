@@ -1,9 +1,8 @@
 #include "ui/widgets/small/UISpriteAnimation2.h"
 
 void UISpriteAnimation2::Reset() {
-    deltaTime_ = idx_ = 0;
-    isPlaying_ = true;
-    if (sprTarget && !frames.empty()) ShowFrame();
+    Goto(0);
+    Resume();
 }
 
 void UISpriteAnimation2::OnCreated() {
@@ -12,20 +11,13 @@ void UISpriteAnimation2::OnCreated() {
 }
 
 void UISpriteAnimation2::OnFrame() {
-    if (!isPlaying_ || !sprTarget || fps <= 0 || frames.size() < 2) return;
-    deltaTime_ += engine::Time::Delta();
-    while (isPlaying_ && deltaTime_ > 1 / fps) {
-        deltaTime_ -= 1 / fps;
-        if (++idx_ >= frames.size()) {
-            idx_ = 0;
-            isPlaying_ = useLoop;
-            onComplete.Notify();
-        }
-        if (isPlaying_) ShowFrame();
-    }
+    if (!sprTarget || fps <= 0 || frames.size() < 2) return;
+    frameTime = 1 / fps;
+    Advance(engine::Time::Delta());
 }
 
-void UISpriteAnimation2::ShowFrame() {
-    sprTarget->SetSpriteName(frames[idx_]);
+void UISpriteAnimation2::ShowFrame(int frame) {
+    if (!sprTarget) return;
+    sprTarget->SetSpriteName(frames[frame]);
     if (useSnap) sprTarget->SizeToPicture();
 }

@@ -1,0 +1,9 @@
+// The stage with the longest map text, on which every figure about the play is taken.
+#pragma once
+
+#include "driver/Ride.h"
+
+Route BusiestStage();
+
+/// Has the exact driver clear it, and calls `runFrame` for every frame after the countdown.
+void DriveBusiestStage(const std::function<void()>& runFrame);

@@ -1,0 +1,13 @@
+// What a map has to pass before it ships. The exact driver finishes it unhurt and with every coin; it also finishes
+// with the coach, from every flag, in the slowest car and in the fastest. Each fork is driven too.
+#pragma once
+
+#include "driver/Convoy.h"
+
+namespace Proof {
+
+std::vector<Trip> Trips(const Route& route);
+/// One sentence for each thing that went wrong on that trip.
+std::vector<std::string> Faults(const Route& route, const Trip& trip, const Outcome& outcome);
+
+}  // namespace Proof

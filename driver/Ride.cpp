@@ -1,0 +1,79 @@
+#include "driver/Ride.h"
+
+#include "constants/PopupType.h"
+#include "core/numbers/MathUtil.h"
+#include "driver/shortcut/Shortcut.h"
+#include "engine/platform/App.h"
+#include "engine/time/Time.h"
+#include "model/events/EventWatch.h"
+#include "model/events/Payloads.h"
+#include "play/Game.h"
+
+namespace {
+
+constexpr double LongestLoading = 30;  // seconds
+
+// False when it has not come true within that many seconds of the engine's clock, or the window has been closed.
+bool RunUntil(const bool& isDone, double seconds, const std::function<void()>& runFrame) {
+    const double end = engine::Time::Now() + seconds;
+    while (!isDone && engine::Time::Now() < end && !engine::App::Get().isQuitting) runFrame();
+    return isDone;
+}
+
+}  // namespace
+
+Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
+    EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
+    Log::PrintFrom(Log::Level::exception);
+    Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
+        if (!self || level == Log::Level::info || line.starts_with("ADD_REWARD"))
+            return;  // the server's notes of what it pays
+        if (level != Log::Level::exception) fmt::print(stderr, "{}\n", line);
+        ++self->outcome_.complaints;
+    });
+    pilot_.route().OfferItsMap();
+    Shortcut::SignIn();
+    const StageEntry entry{
+        .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
+    Shortcut::Enter(entry);
+    if (!RunUntil(isCountingDown_, LongestLoading, engine::RunFrame)) {
+        throw std::runtime_error(fmt::format("stage {} does not begin", entry.stage));
+    }
+}
+
+Outcome Ride::Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame) {
+    engine::Random::Global() = engine::Random(seed);
+    Zelkin::MathUtil::Seed(seed);
+    pilot_.Seat(driver, seed);
+
+    outcome_.end = Outcome::End::stuck;
+    RunUntil(hasEnded_, 60 + 5 * pilot_.route().parSeconds, [&] { pilot_.Steer(), runFrame(); });
+    outcome_.lastAt = pilot_.place();
+    if (!outcome_.isCleared()) return outcome_;
+    outcome_.seconds = Game.result->time;
+    outcome_.score = Game.result->score();
+    outcome_.coins = Game.result->coin;
+    outcome_.stars = Game.result->star;
+    outcome_.wonMission = Game.result->mission == "1";
+    return outcome_;
+}
+
+void Ride::OnEvent(const EventBase& event) {
+    if (hasEnded_) return;
+    switch (event.type) {
+        using enum PlimboEventType;
+        case GAME_READY: isCountingDown_ = true; break;
+        case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.place()); break;
+        case BATTERY_REVIVE: NoteDeath(); break;
+        case INGAME_CLEAR: outcome_.end = Outcome::End::cleared, hasEnded_ = true; break;
+        case OPEN_POPUP:
+            if (dynamic_cast<const EUIEvent&>(event).popupType != TYPE_POPUP::gameRollbackConfirm) break;
+            [[fallthrough]];
+        case INGAME_FAIL: NoteDeath(), outcome_.end = Outcome::End::failed, hasEnded_ = true; break;
+        default: break;
+    }
+}
+
+void Ride::NoteDeath() {
+    if (outcome_.deaths < std::ssize(outcome_.diedAt)) outcome_.diedAt[outcome_.deaths++] = pilot_.place();
+}

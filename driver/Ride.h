@@ -1,0 +1,46 @@
+// One run of a stage with the pilot at the wheel, and what came of it.
+#pragma once
+
+#include "driver/Pilot.h"
+#include "engine/Frame.h"
+
+/// Plain bytes, so that it can come from another process.
+struct Outcome {
+    NESTED_NAMED_ENUM(End, crashed, stuck, failed, cleared);
+
+    bool isCleared() const { return end == End::cleared; }
+
+    End end = End::crashed;
+    float seconds = 0;
+    int score = 0;
+    int stars = 0;
+    bool wonMission = false;
+    int coins = 0;
+    int complaints = 0;  // lines in the log
+
+    Place lastAt;
+    std::optional<Place> firstHurtAt;
+    std::array<Place, 8> diedAt{};
+    int deaths = 0;
+};
+
+class Ride : public engine::Tracked {
+public:
+    /// Begins the session's game, and runs it until the countdown.
+    /// The driver chooses the car and the coach; any other with the same can then drive.
+    Ride(Route route, const Driver& driver);
+
+    /// To the clear or the failure; an offer to revive is one. `runFrame` may look at the frame that it runs.
+    Outcome Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame = engine::RunFrame);
+
+    const Pilot& pilot() const { return pilot_; }
+
+private:
+    void OnEvent(const EventBase& event);
+    void NoteDeath();
+
+    Pilot pilot_;
+    Outcome outcome_;
+    bool isCountingDown_ = false;
+    bool hasEnded_ = false;
+};

@@ -1,0 +1,55 @@
+#include "driver/Tally.h"
+
+#include "engine/base/Text.h"
+
+#include <fmt/ranges.h>
+
+#include <fstream>
+#include <sstream>
+
+Tally::Tally(const Route& route, std::string_view driver, std::span<const Outcome> outcomes)
+    : id(route.id), digest(route.digest), driver(driver), runs(static_cast<int>(outcomes.size())) {
+    std::vector<float> times;
+    std::map<std::string, int> deathsAt;
+    for (const Outcome& run : outcomes) {
+        for (Place place : std::span(run.diedAt).first(run.deaths)) ++deathsAt[route.Blame(place)], ++deaths;
+        if (!run.isCleared()) continue;
+        times.push_back(run.seconds);
+        ++stars.at(run.stars);
+        missions += run.wonMission;
+    }
+    std::ranges::sort(times);
+    cleared = static_cast<int>(times.size());
+    if (cleared > 0) seconds = times[cleared / 2];
+    for (const auto& [spot, count] : deathsAt) {
+        if (count > deathsThere) worstSpot = spot, deathsThere = count;
+    }
+}
+
+std::string Tally::Heading() {
+    return "  id  driver   runs  cleared  seconds  0/1/2/3 stars  mission  most died";
+}
+
+std::string Tally::Line() const {
+    const std::string share = deaths > 0 ? fmt::format(": {} of {}", deathsThere, deaths) : "";
+    return fmt::format("{:>4}  {:<8}{:>5}{:>9}{:>9.1f}  {:<13}{:>9}  {}", id, driver, runs, cleared, seconds,
+                       fmt::format("{}", fmt::join(stars, "/")), missions, worstSpot + share);
+}
+
+void Tally::KeepIn(const std::filesystem::path& file) const {
+    std::map<std::pair<int, std::string>, std::string> lines;
+    std::ifstream old(file);
+    for (std::string line; std::getline(old, line);) {
+        std::pair<int, std::string> key;
+        std::string itsDigest;
+        if (std::istringstream(line) >> key.first >> itsDigest >> key.second) lines[key] = line;
+    }
+    lines[{id, driver}] = fmt::format("{} {} {} {} {} {:.1f} {} {} {} {}", id, digest, driver, runs, cleared, seconds,
+                                      stars[3], missions, deaths, deathsThere);
+
+    std::ofstream out(file);
+    out << "# Written by tools/drive: id, digest, driver, runs, cleared, median seconds, runs with three stars, with "
+           "the mission,\n# deaths, deaths at the worst spot\n";
+    for (const auto& [key, line] : lines) out << line << '\n';
+    if (!out.flush()) throw std::runtime_error(fmt::format("cannot write '{}'", file.string()));
+}

@@ -1,0 +1,118 @@
+// `tools/drive`: proves and measures maps by playing them, and shows them. See driver/README.md.
+#include "driver/Proof.h"
+#include "driver/Tally.h"
+#include "driver/program/Orders.h"
+#include "driver/shortcut/Shortcut.h"
+#include "engine/audio/Speakers.h"
+#include "engine/platform/App.h"
+#include "engine/platform/Window.h"
+#include "engine/render/Display.h"
+#include "engine/time/Time.h"
+
+#include <fstream>
+
+namespace {
+
+constexpr int RunsOfAMeasurement = 100;
+
+bool PrintFaults(const Route& route, const std::vector<Trip>& trips, const std::vector<Outcome>& outcomes) {
+    bool isSound = true;
+    for (size_t i = 0; i < trips.size(); ++i) {
+        for (const std::string& fault : Proof::Faults(route, trips[i], outcomes[i])) {
+            fmt::print("      {} ({})\n", fault, route.name);
+            isSound = false;
+        }
+    }
+    return isSound;
+}
+
+bool Prove(const Route& route, const Orders& orders) {
+    const std::vector<Trip> trips = Proof::Trips(route);
+    const std::vector<Outcome> outcomes = DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs);
+    fmt::print("{}\n", Tally(route, "proof", outcomes).Line());
+    return PrintFaults(route, trips, outcomes);
+}
+
+// A human may fail, but not get stuck.
+bool Measure(const Route& route, const Driver& driver, const Orders& orders) {
+    std::vector<Trip> trips;
+    for (int run = 0; run < orders.runs; ++run) trips.push_back({driver, std::uint64_t(orders.seed + run)});
+    const std::vector<Outcome> outcomes = DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs);
+    const Tally tally(route, driver.name, outcomes);
+    fmt::print("{}\n", tally.Line());
+    if (!orders.keep.empty() && driver.isHuman() && orders.runs >= RunsOfAMeasurement) tally.KeepIn(orders.keep);
+    return PrintFaults(route, trips, outcomes);
+}
+
+void OpenForAPerson() {
+    engine::Window::Open("Plimbo");
+    engine::Time::Use(std::make_unique<engine::SystemTime>());
+    engine::Audio::Use(engine::MakeSpeakers());
+}
+
+// With the countdown before it and the show after it.
+void Show(const Route& route, const Orders& orders, const std::function<void()>& runFrame) {
+    constexpr double ShowSeconds = 1.7, BossShowSeconds = 7;
+    Driver driver = orders.drivers.empty() ? Drivers::Exact : orders.drivers.front();
+    driver.isCoached = orders.withCoach;
+    Ride ride(route, driver);
+    const Outcome outcome = ride.Drive(driver, orders.seed, runFrame);
+    const double end = engine::Time::Now() + (route.ringFrom ? BossShowSeconds : ShowSeconds);
+    while (engine::Time::Now() < end && !engine::App::Get().isQuitting) runFrame();
+    fmt::print("{}\n", Tally(route, driver.name, {&outcome, 1}).Line());
+}
+
+void TakePictures(const Route& route, const Orders& orders) {
+    std::filesystem::create_directories(orders.out);
+    engine::Window::OpenOffScreen();
+    double due = 0;
+    int taken = 0;
+    Show(route, orders, [&] {
+        engine::RunFrame();
+        if (engine::Time::Now() < due) return;
+        due = engine::Time::Now() + orders.every;
+        std::ofstream(orders.out / fmt::format("{:03}-{:03}.png", route.id, ++taken), std::ios::binary)
+            << engine::Display::Get().CaptureScreen().EncodePng();
+    });
+}
+
+void PlayByHand(const Route& route) {
+    route.OfferItsMap();
+    Shortcut::SignIn();
+    Shortcut::Enter({.stage = route.id, .isReplay = false});
+    while (!engine::App::Get().isQuitting) engine::RunFrame();
+}
+
+bool CarryOut(const Orders& orders, const Route& route) {
+    bool isSound = true;
+    switch (orders.task) {
+        using enum Orders::Task;
+        case watch: OpenForAPerson(), Show(route, orders, engine::RunFrame); break;
+        case byHand: OpenForAPerson(), PlayByHand(route); break;
+        case pictures: TakePictures(route, orders); break;
+        case drive:
+            if (orders.drivers.empty()) isSound = Prove(route, orders);
+            for (const Driver& driver : orders.drivers) isSound &= Measure(route, driver, orders);
+    }
+    return isSound;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    int exitCode = 0;
+    try {
+        const Orders orders = Orders::Parse({argv + 1, argv + argc});
+        if (orders.task != Orders::Task::byHand) fmt::print("{}\n", Tally::Heading());
+        for (int stage : orders.stages) {
+            if (!CarryOut(orders, Route::Load(stage, orders.shelf))) exitCode = 1;
+            if (engine::App::Get().isQuitting) break;
+            engine::EndSession();
+        }
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        exitCode = 2;
+    }
+    engine::EndSession();
+    return exitCode;
+}

@@ -1,0 +1,29 @@
+// The way from nothing into a stage of the real game, round the title and the lobby; and the player's two buttons.
+#pragma once
+
+#include <functional>
+#include <string>
+
+struct StageEntry {
+    int stage = 1;
+    int car = 1;
+    int pet = 1;
+    std::string boost = "000";  // a "1" for each of the three boosters
+    /// The account has cleared the stages before this one. With `isReplay` this one too, so that the coach stays away.
+    bool isReplay = true;
+    /// Runs once the start reply is in `Game`, and may change what it said.
+    std::function<void()> onReply;
+};
+
+namespace Shortcut {
+
+/// Starts the game as the program does and signs in. The back ends are chosen before it.
+void SignIn();
+/// Asks the server for the stage, and for its loading scene. Throws when it is refused.
+void Enter(const StageEntry& entry);
+
+// Press and release, through the keyboard: the game hears of it at the top of the next frame.
+void PressJump();
+void PressFever();
+
+}  // namespace Shortcut

@@ -1,0 +1,18 @@
+#include "play/Milestones.h"
+
+#include "engine/base/EventLog.h"
+#include "model/events/EventWatch.h"
+
+void NoteMilestones() {
+    using enum PlimboEventType;
+    static constexpr std::pair<PlimboEventType, const char*> Milestones[] = {
+        {GAME_START, "go"},      {TURN, "turn"},           {JUMP, "jump"},
+        {FEVER_START, "fever"},  {BATTERY_REVIVE, "died"}, {INGAME_CLEAR, "cleared"},
+        {INGAME_FAIL, "failed"},
+    };
+    EventWatch::Get().onEvent.Add([](const EventBase& event) {
+        for (const auto& [type, words] : Milestones) {
+            if (type == event.type) engine::EventLog::Note(words);
+        }
+    });
+}

@@ -1,0 +1,4 @@
+// Notes the few events of a run in the `EventLog` that a script may want to wait for, or a test to see.
+#pragma once
+
+void NoteMilestones();

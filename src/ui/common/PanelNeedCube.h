@@ -1,0 +1,27 @@
+// Says that the gems do not reach, and leads to the shop.
+#pragma once
+
+#include "StandIn.h"
+#include "ui/BasePanel.h"
+
+class PanelNeedCube : public BasePanel {
+public:
+    void OnClickBuy() {
+        DestroyWithoutTween();
+        StandIn("PanelShopCube.Open");  // which gets `onPurchase`
+    }
+    void OnClickClose() {
+        DestroyWithTween();
+        onClickClose();
+    }
+    void Close() override { DestroyWithTween(); }
+
+    static void Describe(auto& d) {
+        BasePanel::Describe(d);
+        d.Operation("OnClickBuy", &PanelNeedCube::OnClickBuy);
+        d.Operation("OnClickClose", &PanelNeedCube::OnClickClose);
+    }
+
+    Action onPurchase;    // after gems were bought in the shop
+    Action onClickClose;  // the back key does not run it
+};

@@ -1,0 +1,59 @@
+"""The command line: `python3 -m maps`, run in tools/ by cmake/package/Maps.cmake and cmake/Checks.cmake."""
+
+import argparse
+import json
+import sys
+from pathlib import Path
+
+from tables.measurements import read_routes
+from tables.outputs import write_if_changed
+from tables.source import ContentError
+
+from .alike import alike_mistakes
+from .chapter import Chapter
+from .compiler import compile_chapter
+from .sheet import sheet
+
+
+def make(options):
+    chapter = Chapter(options.chapter, options.content)
+    maps = compile_chapter(chapter)
+    for folder in (options.texts, options.routes):
+        folder.mkdir(parents=True, exist_ok=True)
+    for gone in set(chapter.ids) - {each.route["id"] for each in maps}:
+        (options.texts / str(gone)).unlink(missing_ok=True)
+        (options.routes / f"{gone}.json").unlink(missing_ok=True)
+    for each in maps:
+        write_if_changed(options.texts / str(each.route["id"]), each.text.encode())
+        write_if_changed(options.routes / f"{each.route['id']}.json", json.dumps(each.route).encode())
+    write_if_changed(options.routes / f"{options.chapter.stem}.svg", sheet(maps).encode())
+
+
+def compare(options):
+    if mistakes := list(alike_mistakes(read_routes(options.routes).values())):
+        raise ContentError("\n".join(mistakes))
+
+
+def main():
+    parser = argparse.ArgumentParser(prog="maps")
+    commands = parser.add_subparsers(required=True)
+
+    command = commands.add_parser("make", help="write a chapter's map texts, route files and sheet")
+    command.add_argument("chapter", type=Path)
+    command.add_argument("--content", type=Path, required=True)
+    command.add_argument("--texts", type=Path, required=True)
+    command.add_argument("--routes", type=Path, required=True)
+    command.set_defaults(run=make)
+
+    command = commands.add_parser("compare", help="find stages that play alike")
+    command.add_argument("--routes", type=Path, required=True)
+    command.set_defaults(run=compare)
+
+    options = parser.parse_args()
+    try:
+        options.run(options)
+    except ContentError as error:
+        sys.exit(str(error))
+
+
+main()

@@ -1,0 +1,107 @@
+"""A chapter's `look`: its road, its kinds of verge, and the props and clumps that stand on them."""
+
+from dataclasses import dataclass
+
+WEATHERS = {name: number for number, name in enumerate("none night sunset rain snow sand fog".split())}
+AMBIENCES = {name: number for number, name in enumerate("none city desert forest rain river sea".split(), -1)}
+FACINGS = {"grid": 0, "camera": 25, "any": 180}
+YES_NO = {"true": True, "false": False}
+
+
+@dataclass(frozen=True, eq=False)
+class Prop:
+    template: str
+    radius: float
+    height: float
+    triangles: int
+    moves: bool
+    askew: int  # degrees by which it may be turned from showing its front
+
+
+@dataclass(frozen=True, eq=False)
+class Verge:
+    templates: list  # by turns for the light and the dark squares of a chessboard
+    triangles: int
+    height: float  # of what grows on it
+    scatter: list  # small props
+    density: float  # of those, for each block
+
+
+@dataclass(frozen=True, eq=False)
+class Clump:
+    verge: Verge  # or None, for whatever lies there
+    size: tuple  # blocks along x and z, or the other way round
+    rise: int
+    members: list  # (prop, least, most); the first stands in the middle
+    edge: Prop  # along the two far sides, or None
+
+
+@dataclass(frozen=True)
+class Scenery:
+    """What a stage chooses of the look."""
+
+    seed: int
+    verge: Verge
+    clumps: list
+    weather: int
+    music: str
+    ambience: int
+
+
+class Look:
+    def __init__(self, node, templates):
+        self._templates = templates
+        fields = node.fields("road corner bridge slope roadTriangles filler background music ambience weather "
+                             "props verges clumps")
+        self.road, self.corner, self.bridge = map(self._names, (fields.road, fields.corner, fields.bridge))
+        self.slopes = [templates.known(fields.slope.string().replace("{rise}", str(rise)), fields.slope)
+                       for rise in range(1, 5)]
+        self.filler, self.background = templates.read(fields.filler), fields.background.string()
+        self.road_triangles = fields.roadTriangles.integer()
+        self._usual = fields
+
+        self.props = {name.string(): self._prop(entry) for name, entry in fields.props.pairs()}
+        self.verges = {name.string(): self._verge(entry) for name, entry in fields.verges.pairs()}
+        self.clumps = {name.string(): self._clump(entry) for name, entry in fields.clumps.pairs()}
+        fields.clumps.require(not self.props.keys() & self.clumps.keys(), "a clump is named like a prop")
+        self.sights = self.props | self.clumps
+
+    def scenery(self, node):
+        fields = node.fields("seed verge clumps", "weather music ambience")
+        weather, music, ambience = (getattr(fields, name) or getattr(self._usual, name)
+                                    for name in ("weather", "music", "ambience"))
+        return Scenery(fields.seed.integer(), fields.verge.look_up(self.verges, "verge"),
+                       [name.look_up(self.clumps, "clump") for name in fields.clumps.list()],
+                       weather.look_up(WEATHERS, "weather"), music.string(), ambience.look_up(AMBIENCES, "ambience"))
+
+    def _names(self, node):
+        return [self._templates.read(name) for name in node.list()]
+
+    def _prop(self, node):
+        fields = node.fields("is size triangles", "moves faces")
+        width, height = (side.number(0.05, 12) for side in fields.size.list(2, 2))
+        return Prop(self._templates.read(getattr(fields, "is")), width / 2, height, fields.triangles.integer(),
+                    bool(fields.moves) and fields.moves.look_up(YES_NO, "answer"),
+                    fields.faces.look_up(FACINGS, "facing") if fields.faces else FACINGS["camera"])
+
+    def _verge(self, node):
+        fields = node.fields("is triangles", "height scatter density")
+        return Verge(self._names(getattr(fields, "is")), fields.triangles.integer(),
+                     fields.height.number(0, 0.5) if fields.height else 0,
+                     [name.look_up(self.props, "prop") for name in fields.scatter.list()] if fields.scatter else [],
+                     fields.density.number(0, 1) if fields.density else 0.2)
+
+    def _clump(self, node):
+        fields = node.fields("size", "verge rise of edge")
+        return Clump(fields.verge and fields.verge.look_up(self.verges, "verge"),
+                     tuple(side.integer(1, 9) for side in fields.size.list(2, 2)),
+                     fields.rise.integer(0, 3) if fields.rise else 0,
+                     [self._member(member) for member in fields.of.list()] if fields.of else [],
+                     fields.edge and fields.edge.look_up(self.props, "prop"))
+
+    def _member(self, node):
+        """ "cow", "cow 2" or "cow 1 3"."""
+        name, *counts = node.words(1, 3)
+        counts = [count.integer(0, 30) for count in counts] or [1]
+        node.require(counts[0] <= counts[-1], "the lesser count comes first")
+        return name.look_up(self.props, "prop"), counts[0], counts[-1]

@@ -1,0 +1,78 @@
+"""A stage's route file: where to tap, for the driver, and what the map holds, for the tables."""
+
+import hashlib
+from collections import Counter
+from itertools import pairwise
+from pathlib import Path
+
+from .course import COIN
+from .kinds import Flag, Turn
+from .text import record
+
+BIG_COIN = 10  # coins
+
+
+def route_of(stage, course):
+    main, *forks = course.journeys
+    return {
+        **_way(main),
+        "id": stage.id, "name": stage.name, "source": stage.node.place, "digest": digest(course),
+        "target": stage.target, "parSeconds": stage.par["seconds"],
+        "holds": _holdings(course),
+        "taps": [[cue.what, round(following.along - cue.along)] for cue, following in pairwise(main.cues)],
+        "forks": [_way(fork) for fork in forks],
+    }
+
+
+def _way(way):
+    route = {
+        "name": way.name,
+        "coins": sum(BIG_COIN if "Big" in thing.template else 1 for thing in way.things
+                     if thing.code == COIN and not thing.greedy),
+        "length": way.blocks[-1].along,
+        "legs": [_place(pose, along) for pose, along in way.legs],
+        "flags": [_place(block.pose, block.along) for block in _firsts(way, Flag)],
+        "cues": [_cue(cue) for cue in way.cues],
+    }
+    if way.ring_from is not None:
+        route["ringFrom"] = way.blocks[way.ring_from].along
+    return route
+
+
+def digest(course):
+    """Of what decides the play. Scenery, lessons and comments may change without a new measurement."""
+    things = [thing for thing in course.things if not thing.for_show]
+    uids = {thing: uid for uid, thing in enumerate(things)}
+    lines = [record(thing, uids) for thing in things]
+    lines += [f"{[float(part) for part in block.pose]} {block.floor} {float(block.rise)} {block.template}"
+              for block in course.floors.values()]
+    return hashlib.sha1("\n".join(lines).encode()).hexdigest()[:12]
+
+
+def _holdings(course):
+    main = course.main
+    items = Counter(thing.template for thing in main.things)
+    cued = {cue.stroke for cue in main.cues}
+    turns = [span for span in main.spans if isinstance(span.word, Turn) and span.stroke in cued]
+    return {
+        "turns": len(turns),
+        "ringTurns": sum(main.ring_from is not None and span.first > main.ring_from for span in turns),
+        "small": items["PI_Coin"] + items["PI_Score"],
+        "big": items["PI_Coin_Big"] + items["PI_Score_Big01"],
+        "hearts": items["PI_Battery"] + 2 * items["PI_Battery_Big"],
+        "fever": [span.stroke.node.place for way in course.ways for span in way.spans if span.word.fever],
+    }
+
+
+def _firsts(way, kind):
+    return [way.blocks[span.first] for span in way.spans if isinstance(span.word, kind)]
+
+
+def _cue(cue):
+    along = cue.along - (cue.do == "watch")  # what moves is met before the middle of its block, and is to blame
+    return {"do": cue.do, "what": "face" if cue.what.startswith("face") else cue.what, **_place(cue.pose, along),
+            **cue.details, "block": cue.block.along, "source": Path(cue.stroke.node.place).name}
+
+
+def _place(pose, along):
+    return {"at": [round(part, 3) + 0 for part in pose[:3]], "heading": pose.heading, "along": round(along, 3)}
