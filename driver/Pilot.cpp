@@ -43,13 +43,13 @@ void Pilot::Seat(const Driver& driver, std::uint64_t seed) {
     driver_ = driver;
     way_ = driver.way;
     chance_ = engine::Random(~seed);  // apart from the game's own chance, which has the same seed
-    TurnTo(cue_);
+    AwaitCue(cue_);
 }
 
 void Pilot::Steer() {
     sinceTap_ += engine::Time::Delta(engine::Clock::real);
     if (!car_) return;
-    if (Game.isPaused()) return HumourTheCoach();
+    if (Game.isPaused()) return AnswerTheCoach();
     if (!Game.isReady() || car_->cancelUpdate() || Game.deltaTime() == 0) return;
 
     frameSeconds_ = Game.deltaTime();
@@ -75,13 +75,13 @@ void Pilot::OnEvent(const EventBase& event) {
     }
 }
 
-void Pilot::HumourTheCoach() {
+void Pilot::AnswerTheCoach() {
     if (sinceTap_ > ReadingTime && InGameTutorialControl::instance().IsOpen()) Tap();
 }
 
 void Pilot::LeaveTheCueToTheCoach(const ETutorialEvent& action) {
     if (action.actionType != TYPE_GAME_TUTORIAL_ACTION::clickAction || cue_ == way().cues.size()) return;
-    if (way().Distance(along_, way().cues[cue_].along) < 1) TurnTo(way().CueAfter(cue_));
+    if (way().Distance(along_, way().cues[cue_].along) < 1) AwaitCue(way().CueAfter(cue_));
 }
 
 void Pilot::FindThePlace() {
@@ -94,7 +94,7 @@ void Pilot::FindThePlace() {
     along_ = way().Locate(lane_.at, heading, along_).value_or(along_);
     if (!wasCarried && !hasStrayed) return;
     secondAt_.reset();
-    TurnTo(way().CueFrom(along_ + 0.1f));
+    AwaitCue(way().CueFrom(along_ + 0.1f));
 }
 
 bool Pilot::FindTheWay(int heading, bool wasCarried) {
@@ -109,19 +109,26 @@ bool Pilot::FindTheWay(int heading, bool wasCarried) {
 
 void Pilot::FollowCues() {
     if (secondAt_) {
-        if (IsDue(SecondsTo(*secondAt_) + cueError_)) Tap(), secondAt_.reset(), cueError_ = DrawError();
+        if (!IsDue(SecondsTo(*secondAt_) + cueError_)) return;
+        Tap();
+        secondAt_.reset();
+        cueError_ = DrawError();
         return;
     }
     if (cue_ == way().cues.size()) return;
     const Cue& cue = way().cues[cue_];
     if (cue.deed == Cue::Deed::watch || way().Distance(along_, cue.along) < -MissedBy)
-        return TurnTo(way().CueAfter(cue_));
+        return AwaitCue(way().CueAfter(cue_));
     if (!IsDue(SecondsTo(cue.along - (IsTurn(cue) ? driver_.turnsEarlyBy : 0)) + cueError_)) return;
 
     Tap();
     if (cue.deed == Cue::Deed::doubleJump) secondAt_ = along_ + cue.second;
-    if (cue.deed == Cue::Deed::stop) stop_ = cue, hasSeenItShut_ = hasTappedToGo_ = false, secondsOpen_ = 0;
-    TurnTo(way().CueAfter(cue_));
+    if (cue.deed == Cue::Deed::stop) {
+        stop_ = cue;
+        hasSeenItShut_ = hasTappedToGo_ = false;
+        secondsOpen_ = 0;
+    }
+    AwaitCue(way().CueAfter(cue_));
 }
 
 void Pilot::Dodge() {
@@ -157,7 +164,7 @@ void Pilot::UseFever() {
     if (secondsCharged_ > (driver_.isHuman() ? Driver::Reaction : 0)) Shortcut::PressFever();
 }
 
-void Pilot::TurnTo(size_t cue) {
+void Pilot::AwaitCue(size_t cue) {
     cue_ = cue;
     cueError_ = DrawError();
 }

@@ -24,7 +24,7 @@ public:
 
 private:
     void OnEvent(const EventBase& event);
-    void HumourTheCoach();
+    void AnswerTheCoach();
     void LeaveTheCueToTheCoach(const ETutorialEvent& action);
     void FindThePlace();
     /// True when the car has left its way for another.
@@ -36,7 +36,7 @@ private:
     void WaitAtStop(const Cue& stop);
     void UseFever();
 
-    void TurnTo(size_t cue);
+    void AwaitCue(size_t cue);
     /// Whether the next frame is the nearest to a moment so far off, if the hand allows a tap by then.
     bool IsDue(float seconds) const;
     float SecondsTo(float along) const;

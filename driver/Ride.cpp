@@ -8,6 +8,7 @@
 #include "model/events/EventWatch.h"
 #include "model/events/Payloads.h"
 #include "play/Game.h"
+#include "server/rules/RewardNote.h"
 
 namespace {
 
@@ -20,14 +21,17 @@ bool RunUntil(const bool& isDone, double seconds, const std::function<void()>& r
     return isDone;
 }
 
+bool IsReviveOffer(const EventBase& opening) {
+    return dynamic_cast<const EUIEvent&>(opening).popupType == TYPE_POPUP::gameRollbackConfirm;
+}
+
 }  // namespace
 
 Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
     EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
     Log::PrintFrom(Log::Level::exception);
     Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
-        if (!self || level == Log::Level::info || line.starts_with("ADD_REWARD"))
-            return;  // the server's notes of what it pays
+        if (!self || level == Log::Level::info || IsRewardNote(line)) return;
         if (level != Log::Level::exception) fmt::print(stderr, "{}\n", line);
         ++self->outcome_.complaints;
     });
@@ -65,13 +69,19 @@ void Ride::OnEvent(const EventBase& event) {
         case GAME_READY: isCountingDown_ = true; break;
         case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.place()); break;
         case BATTERY_REVIVE: NoteDeath(); break;
-        case INGAME_CLEAR: outcome_.end = Outcome::End::cleared, hasEnded_ = true; break;
+        case INGAME_CLEAR: EndAs(Outcome::End::cleared); break;
+        case INGAME_FAIL: EndAs(Outcome::End::failed); break;
         case OPEN_POPUP:
-            if (dynamic_cast<const EUIEvent&>(event).popupType != TYPE_POPUP::gameRollbackConfirm) break;
-            [[fallthrough]];
-        case INGAME_FAIL: NoteDeath(), outcome_.end = Outcome::End::failed, hasEnded_ = true; break;
+            if (IsReviveOffer(event)) EndAs(Outcome::End::failed);
+            break;
         default: break;
     }
+}
+
+void Ride::EndAs(Outcome::End end) {
+    if (end == Outcome::End::failed) NoteDeath();
+    outcome_.end = end;
+    hasEnded_ = true;
 }
 
 void Ride::NoteDeath() {

@@ -37,6 +37,7 @@ public:
 
 private:
     void OnEvent(const EventBase& event);
+    void EndAs(Outcome::End end);
     void NoteDeath();
 
     Pilot pilot_;

@@ -1,6 +1,7 @@
 #include "Report.h"
 
 #include "engine/base/Log.h"
+#include "server/rules/RewardNote.h"
 
 #include <algorithm>
 #include <fstream>
@@ -12,7 +13,7 @@ Report::Report(std::filesystem::path file) : file_(std::move(file)) {
 
 void Report::WatchLog() {
     engine::Log::AddHook([this](engine::Log::Level level, const std::string& line) {
-        if (line.starts_with("ADD_REWARD::")) return;  // the server notes every reward as a warning
+        if (IsRewardNote(line)) return;
         if (level != engine::Log::Level::info || line.ends_with(" is a stand-in")) log_.push_back(line);
     });
 }

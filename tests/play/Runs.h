@@ -9,6 +9,7 @@
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
 #include "play/modes/GameModeBase.h"
+#include "server/rules/RewardNote.h"
 #include "support/run/StageRun.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
@@ -33,7 +34,7 @@ inline SmallMap Bend() {
 /// The server notes every reward as a warning.
 inline std::vector<std::string> TakeFaults() {
     std::vector<std::string> lines = TakeComplaints();
-    std::erase_if(lines, [](const std::string& line) { return line.starts_with("ADD_REWARD::"); });
+    std::erase_if(lines, IsRewardNote);
     return lines;
 }
 

@@ -6,6 +6,7 @@
 #include "server/balance/Shops.h"
 #include "server/rules/KeyRules.h"
 #include "server/rules/QuestRules.h"
+#include "server/rules/RewardNote.h"
 
 namespace RewardRules {
 namespace {
@@ -92,7 +93,7 @@ std::vector<CReward> LuckyOffer(TYPE_AD_SCENE scene, const std::vector<CReward>&
 }  // namespace
 
 CReward AddReward(ServerRequest& request, const CReward& reward) {
-    Log::Warn("ADD_REWARD:: {0}.{1} + {2}", engine::EnumName(reward.rt), reward.rp, reward.ra);
+    Log::Warn("{} {}.{} + {}", RewardNoteMark, engine::EnumName(reward.rt), reward.rp, reward.ra);
     const CReward granted = Grant(request, reward);
     QuestRules::IncrQuestScoreFromReward(request, granted);
     return granted;
