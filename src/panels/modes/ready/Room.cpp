@@ -1,0 +1,3 @@
+#include "Rooms.h"
+
+void Rooms::ReadyPanels() {}
