@@ -1,3 +1,8 @@
 #include "Rooms.h"
+#include "panels/modes/ready/MyUnitViews.h"
+#include "panels/modes/retry/RetryButton.h"
 
-void Rooms::ReadyPanels() {}
+void Rooms::ReadyPanels() {
+    engine::RegisterComponents<MyCharacter3DView, MyPet3DView, MyUnitName>();
+    engine::RegisterComponents<RetryButton>();
+}
