@@ -1,19 +1,12 @@
 // Says that the gems do not reach, and leads to the shop.
 #pragma once
 
-#include "StandIn.h"
 #include "ui/BasePanel.h"
 
 class PanelNeedCube : public BasePanel {
 public:
-    void OnClickBuy() {
-        DestroyWithoutTween();
-        StandIn("PanelShopCube.Open");  // which gets `onPurchase`
-    }
-    void OnClickClose() {
-        DestroyWithTween();
-        onClickClose();
-    }
+    void OnClickBuy();
+    void OnClickClose();
     void Close() override { DestroyWithTween(); }
 
     static void Describe(auto& d) {
