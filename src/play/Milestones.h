@@ -1,4 +1,5 @@
-// Notes the few events of a run in the `EventLog` that a script may want to wait for, or a test to see.
+// Notes the few events of a run and of the lobby in the `EventLog`
+// that a script may want to wait for, or a test to see.
 #pragma once
 
 void NoteMilestones();

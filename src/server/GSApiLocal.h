@@ -136,6 +136,8 @@ public:
     void Test_UnlockStages(int stage);
     void Test_UnlockCar(int pid);
     void Test_UnlockPet(int pid);
+    /// A change that nobody waits for an answer to.
+    void Edit(const std::function<void(PlayerData&)>& change);
 
 private:
     /// An error, as for a parameter that is no number, refuses the request.
@@ -154,8 +156,6 @@ private:
     void ServeWithRaceData(const OnSuccess& onSuccess, const OnError& onError, Rule rule);
     int LeagueOrOwn(int league) const;
     void Refuse(const OnError& onError);
-    /// A change that nobody waits for an answer to.
-    void Edit(const std::function<void(PlayerData&)>& change);
     /// With the keys brought up to date. None as long as `Init` has not succeeded.
     /// Each request has its own list of cleared quests, so there is no `ResetClearedQuest` to call.
     std::optional<ServerRequest> PrepareRequest();
