@@ -1,5 +1,5 @@
 # The map texts, and what they are read with. maps/chapter01.yaml becomes the packaged files "stage/1" to "stage/10",
-# and beside the package their routes and the sheet routes/chapter01.svg.
+# and beside the package their routes and the sheet routes/chapter01.svg; its lobby becomes "map/1".
 
 package_copy(maps/TemplateKeys.txt ${content}/maps/TemplateKeys.txt)
 
@@ -16,6 +16,11 @@ foreach(chapter IN LISTS chapters)
         DEPENDS ${content}/${chapter} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
     list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
+
+list(TRANSFORM chapters PREPEND ${content}/)
+package_batch(islands map/
+    COMMAND ${maps_tool} islands --content ${content} --texts ${package}/map
+    DEPENDS ${chapters} ${content}/maps/plain.yaml ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
 
 # The proving ground, for `drive --ground`. It lies beside the package and never ships.
 set(ground ${PROJECT_BINARY_DIR}/ground)
