@@ -1,0 +1,37 @@
+// What the figures on the lobby's maps share. Their models all face -z.
+#pragma once
+
+#include "Common.h"
+#include "engine/object/Scene.h"
+#include "engine/physics/Physics.h"
+
+namespace MapActors {
+
+/// Points closer than this count as one.
+inline constexpr float SameSpot = 0.01f;
+
+/// A root of the scene that is named after the class; the one before it goes at once.
+template <class Actor>
+Ref<Actor> CreateSole() {
+    const std::string& name = engine::ClassOf<Actor>().name;
+    if (const Ref<Object> old = engine::Scene::Find(name)) old->DestroyNow();
+    return Object::Create(name)->Add<Actor>();
+}
+
+/// A car or a pet from its kit, at the maps' scale, with a shadow and with nothing that stops a tap. None when the kit
+/// lacks it.
+Ref<Object> CreateUnit(Ref<Object> parent, const std::string& model, const std::string& kit, float shadowSize);
+
+inline Vec3 Level(Vec3 way) {
+    return engine::WithY(way, 0);
+}
+
+/// The rotation of a model that looks that way.
+Quat Facing(Vec3 way, Vec3 up = engine::Up);
+/// Upright. It stays as it is when the point is straight above or below it.
+void TurnTowards(Object& model, Vec3 point);
+
+/// Within one unit above or below the point.
+std::optional<engine::RayHit> GroundAt(Vec3 point);
+
+}  // namespace MapActors
