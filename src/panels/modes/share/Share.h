@@ -68,7 +68,6 @@ public:
     float imgHeight = 1000;
 
 private:
-    void ShowPicture(ShareImageControl& control);
     void OnPermission(bool isGranted);
 
     std::shared_ptr<engine::Texture> imageForSnapShot_;

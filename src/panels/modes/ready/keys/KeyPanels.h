@@ -3,8 +3,10 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "ui/BasePanel.h"
 #include "ui/common/PanelConfirmBase.h"
+#include "ui/common/PlainPanel.h"
+
+#include <optional>
 
 struct DPrice;
 
@@ -41,7 +43,7 @@ public:
     Ref<Object> btnInvailidAd;  // in place of `btnAD` while there are no videos
     Ref<Object> modeZero, modeLessThanMax, modeFull;
     Ref<engine::Label> lblPrice;
-    std::vector<Ref<engine::Label>> lblCountList;  // without a key, the first tells how many a purchase gives
+    std::vector<Ref<engine::Label>> lblCountList;  // without a key they tell how many a purchase gives
     std::vector<Ref<engine::Label>> lblRemainList;
     Ref<engine::Sprite> moneyIcon;
 
@@ -52,7 +54,7 @@ protected:
     int GetKeyAmount() const;
     void SetMode();
 
-    int shownAmount_ = -1;  // until the panel shows
+    std::optional<int> shownAmount_;  // none until the panel shows
 
 private:
     int GetMaxKeyAmount() const;
@@ -111,3 +113,8 @@ public:
     Ref<engine::Sprite> keyIcon;
     Ref<engine::Label> keyCount;
 };
+
+// Would trade keys with friends, whom the server on the device does not know.
+class PanelKeyAsk : public PlainPanel {};
+class PanelKeyRequestConfirm : public PanelConfirmBase {};
+class PanelKeySendConfirm : public PanelConfirmBase {};
