@@ -1,6 +1,6 @@
 #include "Opener.h"
-#include "model/records/DBattery.h"
 #include "engine/assets/Templates.h"
+#include "model/records/DBattery.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
 #include "panels/modes/share/Share.h"
 #include "ui/PopupControl.h"
@@ -8,7 +8,6 @@
 namespace ReadyOpeners {
 
 using Words = const std::string&;
-
 
 /// `do keys race 2` opens that key panel with so many keys.
 const Opener keys("keys", [](Words words) {
@@ -23,7 +22,8 @@ const Opener confirm("keyNotice", [](Words type) {
 });
 
 const Opener share("share", [](Words) {
-    const Ref<Object> button = engine::Templates::Load("Scene/Widgets/ShareButton")->Instantiate(PopupControl::FindRootUI());
+    const Ref<Object> button =
+        engine::Templates::Load("Scene/Widgets/ShareButton")->Instantiate(PopupControl::FindRootUI());
     engine::Image& picture = button->Get<ShareImageControl>()->GetPicture()->Edit();
     picture = engine::Image(picture.width(), picture.height(), Color(0.24f, 0.71f, 1));  // the way here is not drawn
     button->Get<ShareButton>()->OnClick_Share();

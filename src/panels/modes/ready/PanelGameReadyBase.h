@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tweeners.h"
-#include "model/records/DReward.h"
 #include "lobby/buttons/LobbyBattery.h"
+#include "model/records/DReward.h"
 #include "panels/modes/ready/MyUnitViews.h"
 #include "panels/modes/ready/boosters/BoosterBase.h"
 #include "panels/rewards/pots/SkillIconControl.h"
@@ -122,7 +122,7 @@ private:
     void OnCoachStart(const EUIEvent&) { OnClick_Start(); }
 
     Phase phase_ = Phase::closed;
-    int startStepsLeft_ = 0;  // of the reply and the key's two tweens
+    int startStepsLeft_ = 0;            // of the reply and the key's two tweens
     std::optional<Dict> pendingReply_;  // the latest, while the panel opens
     DReward adReward_;
 };

@@ -55,7 +55,8 @@ void PanelCrazyContinue::ProcBuy() {
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     DRequestParam rp;
     rp.Add("crazy", G.LOBBY_CRA->id);
-    GSApi::impl().BuyRetryCrazyMode(rp, {this, &PanelCrazyContinue::OnBought}, {this, &PanelCrazyContinue::OnBuyFailed});
+    GSApi::impl().BuyRetryCrazyMode(rp, {this, &PanelCrazyContinue::OnBought},
+                                    {this, &PanelCrazyContinue::OnBuyFailed});
 }
 
 void PanelCrazyContinue::OnBought(const Dict&) {

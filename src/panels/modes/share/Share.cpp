@@ -47,7 +47,8 @@ void ShareButton::OnCreated() {
 void PanelSnapShotView::Init(std::string gamePlace, Ref<ShareImageControl> shareImageControl) {
     gamePlace_ = std::move(gamePlace);
     imageForSnapShot_ = shareImageControl->GetPicture();
-    const float aspect = static_cast<float>(engine::App::Get().screenSize.x) / static_cast<float>(engine::App::Get().screenSize.y);
+    const float aspect =
+        static_cast<float>(engine::App::Get().screenSize.x) / static_cast<float>(engine::App::Get().screenSize.y);
     texImage->texture = imageForSnapShot_;
     texImage->SetSize(glm::floor(Vec2(imgHeight * aspect, imgHeight)));
     AddClick(btnShareImage, &PanelSnapShotView::OnClick_ShareImage);

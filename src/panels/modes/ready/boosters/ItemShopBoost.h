@@ -54,8 +54,8 @@ public:
     Ref<engine::Button> btnInfo;
     Ref<engine::Label> lblFreeCount, lblCoin;
     Ref<engine::Sprite> sprCoinIcon;
-    Ref<Object> sprBgSelected;                             // with the check mark
-    Ref<Object> widPriceFree;  // the stock
+    Ref<Object> sprBgSelected;                       // with the check mark
+    Ref<Object> widPriceFree;                        // the stock
     Ref<Object> widPriceCoin, widUse, widPriceDone;  // one of them shows
     Ref<Object> widBoostLock;
 
