@@ -7,13 +7,12 @@
 #include "engine/ui/Label.h"
 #include "model/enums/Economy.h"
 
-#include <map>
+#include <vector>
 
 struct EUIEvent;
 
 class LobbyBattery : public Component {
 public:
-    void OnCreated() override;
     /// Optional: from now on the kind follows the lobby's part.
     void Init();
 
@@ -26,22 +25,29 @@ public:
     /// Opens the key panel of the lobby's current part.
     void OnClick_Battery();
 
+    static void Describe(auto& d) {
+        d.Field("root", &LobbyBattery::root);
+        d.Field("textBatteryNum", &LobbyBattery::textBatteryNum);
+        d.Field("textRemainTime", &LobbyBattery::textRemainTime);
+        d.Field("btnPurchase", &LobbyBattery::btnPurchase);
+        d.Field("batteryBtnIcons", &LobbyBattery::batteryBtnIcons);
+        d.Field("infinityIconList", &LobbyBattery::infinityIconList);
+        d.Field("infinityAllIcon", &LobbyBattery::infinityAllIcon);
+        d.Operation("OnClick_Battery", &LobbyBattery::OnClick_Battery);
+    }
+
+    Ref<Object> root;
+    Ref<engine::Label> textBatteryNum, textRemainTime;
+    Ref<engine::Button> btnPurchase;
+    std::vector<Ref<Object>> batteryBtnIcons, infinityIconList;  // keys and passes: adventure, crazy, race
+    Ref<Object> infinityAllIcon;
+
 private:
     void OnChangeLobbyScene(const EUIEvent& change);
     void SetBatteryIcon(TYPE_BATTERY type);
     void UpdateBattery(TYPE_BATTERY type);
     void ShowRemainTime(int seconds);
-    void ProcCheckBattery();
-
-    struct Icons {
-        Ref<Object> key, pass;
-    };
-    std::map<TYPE_BATTERY, Icons> icons_;
-    Ref<Object> root_, infinityAllIcon_;
-    Ref<engine::Label> textBatteryNum_, textRemainTime_;
-    Ref<engine::Button> btnPurchase_;
 
     TYPE_BATTERY shown_ = TYPE_BATTERY::none;
     bool isReady_ = false;  // the keys have been read once
-    bool isKeyRequesting_ = false;
 };

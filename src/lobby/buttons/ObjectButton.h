@@ -33,6 +33,8 @@ public:
 
     void OnLateFrame() override;
 
+    static void Describe(auto& d) { d.Operation("OnClick", &ObjectButton::OnClick); }
+
     static constexpr float Y_PADDING = -0.65f;  // from the object's origin to the flat button
 
 protected:

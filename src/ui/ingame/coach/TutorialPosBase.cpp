@@ -32,7 +32,7 @@ void TutorialPosBase::AddStageHolder(int index) {
 }
 
 void TutorialPosBase::AddCrazyHolder(int /*index*/) {
-    StandIn("MapHolderManagerBase.GetHolderList");
+    StandIn("CrazyMapHolderManager.GetHolderList");
     destList_.push_back({{}, engine::Camera::Main()});
 }
 
