@@ -9,15 +9,16 @@ from tables import source
 from tables.adventure import presents_of
 
 from .chapter import Templates
-from .geometry import DIRECTIONS, Pose, hides, neighbours
+from .geometry import DIRECTIONS, Pose, cells_around, hides, neighbours
 from .look import Look, Prop
 
 WORLD_BUTTON = Prop("P_a00_Btn_WorldMap", radius=0.8, height=2, triangles=1200, moves=True, askew=0)
 FACING_CAMERA = 225  # degrees
 RISE = 0.5  # of a slope
 STAGES_APART = 3  # blocks of road
+BADGE = 0.8  # a stage's number and stars cover the ground so far before it, along both x and z
 BOSS_REACH = 4  # from the last stage, for the pumpkin's throw
-TRIANGLES = 36_000  # the holders, the car and the sky come on top
+TRIANGLES = 30_000  # the holders, the car and the sky come on top
 
 # The lobby's camera, in the picture's columns and rows from the middle of the screen.
 LOWEST_ROW, HIGHEST_ROW = -14, 18
@@ -185,7 +186,14 @@ class Island:
             triangles += self.look.road_triangles if spot.is_road else spot.verge.triangles
             if spot.prop:
                 triangles += spot.prop.triangles
-                for stage in self.stages:
-                    spot.require(not hides(spot.pose, spot.prop.radius + 0.3, spot.prop.height, stage.pose),
-                                 f"it hides stage {stage.place}")
+                self._check_prop(spot)
         self._picture.require(triangles <= TRIANGLES, f"{triangles} triangles are over {TRIANGLES}")
+
+    def _check_prop(self, spot):
+        pose, prop = spot.pose, spot.prop
+        spot.require(all(cell in self.spots and self.spots[cell].pose.y == pose.y
+                         for cell in cells_around(pose.cell, prop.radius)), "it needs level land all round")
+        for stage in self.stages:
+            points = [(stage.pose.x + before, stage.pose.y, stage.pose.z + before) for before in (0, BADGE)]
+            spot.require(not any(hides(pose, prop.radius + 0.2, prop.height, point) for point in points),
+                         f"it hides stage {stage.place}")

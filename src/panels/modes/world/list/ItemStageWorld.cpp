@@ -55,7 +55,7 @@ bool ItemStageWorld::IsCurChapter() const {
 
 void ItemStageWorld::MoveVisual(float moveX) {
     ScrollViewItemBase::MoveVisual(moveX);
-    coll->center = colliderOriginCenter_ + Vec3(moveX, 0, 0);
+    coll->SetCenter(colliderOriginCenter_ + Vec3(moveX, 0, 0));
 }
 
 void ItemStageWorld::PlayUnlockAct(Action onEnd) {
@@ -77,7 +77,7 @@ void ItemStageWorld::OnClick() {
 void ItemStageWorld::OnCreated() {
     unlockActor->object().SetActive(false);
     tweenScaleClick->SetEnabled(false);
-    colliderOriginCenter_ = coll->center;
+    colliderOriginCenter_ = coll->center();
 }
 
 void ItemStageWorld::ShowChapter(const Data& chapter) {

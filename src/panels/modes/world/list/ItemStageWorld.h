@@ -1,7 +1,7 @@
 // A card of `StageWorldList`: a chapter's island with its name and its stars or its lock, or the promise of more.
 #pragma once
 
-#include "engine/physics/Colliders.h"
+#include "engine/physics/Collider.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Tweeners.h"

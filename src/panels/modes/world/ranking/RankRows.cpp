@@ -29,7 +29,8 @@ void ItemAdvStageRank::Init(const DUser& user) {
     layout.root->SetActive(true);
     WriteStanding(layout, user);
     layout.picture->Set(user);
-    for (const Ref<engine::Button>& button : btnDetailList) button->onClick.Set({this, &ItemAdvStageRank::OnClick_Detail});
+    for (const Ref<engine::Button>& button : btnDetailList)
+        button->onClick.Set({this, &ItemAdvStageRank::OnClick_Detail});
 }
 
 void ItemAdvStageRank::Reset() {
