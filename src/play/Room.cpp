@@ -15,7 +15,7 @@
 void Rooms::Play() {
     engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
     engine::RegisterComponents<PetControl>();
-    engine::RegisterComponents<InterimLobby, InterimResults>();
+    engine::RegisterComponents<InterimLobby>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

@@ -51,28 +51,3 @@ void InterimLobby::OnStarted(const Dict& reply) {
     StartStageFrom(reply);
     Game.isFirstPlay = G.LOBBY_ADV->stage->isFirst;
 }
-
-void InterimResults::OnFirstFrame() {
-    G.ED->AddEventListener(PlimboEventType::FIRE_SIGN_RESULT_FANFARE, this, &InterimResults::OnCheer);
-    G.ED->AddEventListener(PlimboEventType::INGAME_FAIL, this, &InterimResults::OnFail);
-    G.ED->AddEventListener(PlimboEventType::GAME_OVER, this, &InterimResults::OnGameOver);
-    G.ED->AddEventListener(PlimboEventType::CLICK_EXIT_INGAME, this, &InterimResults::OnExit);
-}
-
-void InterimResults::OnCheer(const EGameEvent&) {
-    After(engine::Seconds(1.9), [] {  // as the result panel would: the faded music comes back after 2 s
-        G.isAdvNextStage = HasMap(G.stageId + 1);
-        G.isAdvNextStage ? SceneChanger::ChangeIntoLobby(LobbySceneType::Stage) : SceneChanger::ChangeToTitle();
-    });
-}
-
-void InterimResults::OnFail(const EGameEvent&) {
-    After(engine::Seconds(0.5), [this] {
-        G.isAdvRetry = !hasQuit_;
-        G.isAdvRetry ? SceneChanger::ChangeIntoLobby(LobbySceneType::Stage) : SceneChanger::ChangeToTitle();
-    });
-}
-
-void InterimResults::OnGameOver(const EGameEvent& e) {
-    hasQuit_ |= e.gameoverType == TYPE_GAMEOVER::exit;
-}

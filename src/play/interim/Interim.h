@@ -6,9 +6,6 @@
 #include "scenes/BaseScene.h"
 #include "server/requests/ChapterInfoRequest.h"
 
-struct EGameEvent;
-struct EUIEvent;
-
 /// Starts a stage at once: the same again, the next, or else the first that the player has not cleared.
 class InterimLobby : public BaseScene {
 public:
@@ -20,18 +17,4 @@ private:
     void OnStarted(const Dict& reply);
 
     ChapterInfoRequest lobbyRequest_;
-};
-
-/// In a play scene: presses "next" after a clear and "retry" after a failure. Whoever quits gets to the title.
-class InterimResults : public Component {
-public:
-    void OnFirstFrame() override;
-
-private:
-    void OnCheer(const EGameEvent&);
-    void OnFail(const EGameEvent&);
-    void OnGameOver(const EGameEvent& e);
-    void OnExit(const EUIEvent&) { hasQuit_ = true; }
-
-    bool hasQuit_ = false;
 };

@@ -27,7 +27,8 @@ void RewardedVideo::Watch(Delegate<void(const Dict&)> onGranted, Action onRefuse
         onRefused();
     };
     CoverForVideo(true);
-    AdRewardVideoUtil::Show(location, [=](bool isWatched) {
+    const std::string place = engine::EnumName(location) + (detail.empty() ? "" : "_" + detail);
+    AdRewardVideoUtil::Show(place, [=](bool isWatched) {
         if (isWatched) return GSApi::impl().ReportWatchAd(rp, onReply, onError);
         CoverForVideo(false);
         PopupControl::OpenPopup(TYPE_POPUP::adError);

@@ -7,6 +7,7 @@
 #include "services/ads/AdRewardVideoUtil.h"
 
 #include <optional>
+#include <string>
 
 struct RewardedVideo {
     using Location = AdRewardVideoUtil::AdRewardVideoLocation;
@@ -18,4 +19,5 @@ struct RewardedVideo {
     Location location;
     TYPE_AD_SCENE scene;
     std::optional<int> pcode = {};  // what the scene's reward is for
+    std::string detail = {};        // tells places of one location apart: "reward_advC"
 };
