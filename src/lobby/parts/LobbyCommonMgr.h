@@ -24,9 +24,6 @@ public:
     void OnClick_PrevScene();
     void OnClick_NextScene();
     void OnClick_Setting();
-    void OnClick_Friends();
-    void OnClick_Event();
-    void OnClick_Notice();
 
 private:
     /// One part's place on the navigation bar.

@@ -7,8 +7,6 @@
 #include "model/events/Payloads.h"
 #include "ui/widgets/NumberPlusActor.h"
 
-#include <optional>
-
 class LobbyCounter : public Component {
 public:
     void Init();
@@ -40,13 +38,14 @@ protected:
     void OpenShop();
 
 private:
+    void Show(int count);
     void OnAdd(const EUIEvent& event);
     void OnStartSkillRewardAct(const EUIEvent&);
     void OnEndSkillRewardAct(const EUIEvent&);
     void OnClosePopup(const EUIEvent& event);
 
     Currency currency_;
-    std::optional<int> shown_;  // the balance that the label shows, or is counting to
+    int shown_ = 0;  // what the label shows, or is counting to
     bool update_ = true;
 };
 

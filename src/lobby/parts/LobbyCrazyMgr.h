@@ -19,7 +19,4 @@ public:
     void PlayCompleteAct(Action onEnd);
     void PlayFailAct(bool gameReady, Action onEnd);
     void OpenReadyPopup();
-
-private:
-    Ref<Object> crazyMap_;
 };

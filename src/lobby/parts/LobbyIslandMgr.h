@@ -3,11 +3,10 @@
 #pragma once
 
 #include "flow/tutorial/TG.h"
+#include "lobby/buttons/ObjectButton.h"
 #include "lobby/parts/LobbySceneMgrBase.h"
 
 #include <string_view>
-
-class ObjectButton;
 
 class LobbyIslandMgr : public LobbySceneMgrBase {
 public:

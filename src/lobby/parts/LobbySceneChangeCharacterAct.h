@@ -2,6 +2,7 @@
 // lets them drop in when the player turns to it. It sits on the lobby object.
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/object/Object.h"
 #include "model/events/Payloads.h"
 
@@ -17,12 +18,13 @@ public:
 
 private:
     struct Figure {
-        void SetActive(bool active) const;
-        void SetHeight(float height) const;
-        void RestHere();
+        void Fall();
+        /// Cuts a fall short.
+        void Land();
 
         Ref<Object> model;
-        float restingHeight = 0;
+        engine::Tween fall{};
+        float restingHeight = 0;  // where that ends
     };
     struct Data {
         void SetActive(bool active) const;
@@ -32,10 +34,7 @@ private:
     };
 
     void OnCreateModel(const EUIEvent& event, Figure Data::*figure);
-    void OnMoveEnd(LobbySceneType part, Figure Data::*figure);
     void OnChangeLobbyScene(const EUIEvent& event);
-    void Fall(const Figure& figure);
-    void StopFalling();
 
     std::map<LobbySceneType, Data> dataList_;
     LobbySceneType curLobbySceneType_ = LobbySceneType::None;
