@@ -7,7 +7,7 @@
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
 #include "panels/rewards/attendance/EventButton.h"
-#include "ui/PopupControl.h"
+#include "panels/shop/packs/EventShopButton.h"
 #include "ui/widgets/WidgetUtil.h"
 
 #include <algorithm>
@@ -82,6 +82,7 @@ void LobbyCommonMgr::InitCorners() {
     for (const auto& counter : commonRoot_->GetAllBelow<LobbyCounter>(engine::Among::all)) counter->Init();
     WidgetUtil::SetButtonCallback(*commonRoot_, "TopRight/Notch_Container/Setting",
                                   {this, &LobbyCommonMgr::OnClick_Setting});
+    commonRoot_->Get<EventShopButton>()->Init();
     commonRoot_->Get<EventButton>()->Init();
     commonRoot_->FindChild("TopLeft/Notch_Container/GridButtons")->Get<engine::Grid>()->Reposition();
 }

@@ -61,7 +61,7 @@ void LobbyIslandMgr::Seat::Replace(const std::string& templateName) {
     model->SetLocalPosition(Vec3(0));
     model->SetLocalRotation({});
     model->SetLocalScale(Vec3(1));
-    SceneObjectExtensions::SetLayer(*model, engine::Layers::Number("Lobby"));
+    SceneObjectExtensions::SetLayer(*model, engine::Layers::Index("Lobby"));
 
     const auto ownBox = model->Get<engine::BoxCollider>();
     if (!ownBox) return;
