@@ -41,12 +41,12 @@ void LobbyIslandMgr::SeatPlayer(Ref<Object> carPlace, Ref<Object> petPlace) {
 }
 
 void LobbyIslandMgr::CreateCharacter() {
-    car_.Replace(TemplateUtil::GetCarModel(G.ME->car->mid, TYPE_CP_MODEL::panel));
+    car_.Replace(TemplateUtil::GetCarModel(G.ME->car()->mid, TYPE_CP_MODEL::panel));
     G.DispatchEvent(EventCreator::CreateLobbyPlimbo(part_, car_.model));
 }
 
 void LobbyIslandMgr::CreatePet() {
-    pet_.Replace(TemplateUtil::GetPetModel(G.ME->pet->mid, TYPE_CP_MODEL::panel));
+    pet_.Replace(TemplateUtil::GetPetModel(G.ME->pet()->mid, TYPE_CP_MODEL::panel));
     G.DispatchEvent(EventCreator::CreateLobbyPet(part_, pet_.model));
 }
 
