@@ -7,6 +7,7 @@
 #include "lobby/parts/LobbyHomeMgr.h"
 #include "lobby/parts/LobbyRaceMgr.h"
 #include "lobby/scene/SceneLobby.h"
+#include "lobby/stagemap/LobbyStageMgr.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
@@ -29,7 +30,7 @@ void PlayTurningSound() {
 }  // namespace
 
 void LobbySceneChanger::Init(Ref<SceneLobby> lobbyScene, LobbySceneType lobbySceneType) {
-    lobbySceneMgrList_ = {lobbyScene->HomeMgr, lobbyScene->object().FindChild("Scenes/Pivot_Stage/Stage")->Get<LobbySceneMgrBase>(), lobbyScene->CrazyMgr, lobbyScene->RaceMgr,
+    lobbySceneMgrList_ = {lobbyScene->HomeMgr, lobbyScene->StageMgr, lobbyScene->CrazyMgr, lobbyScene->RaceMgr,
                           lobbyScene->CommonMgr};
     for (int i = 0; i < PartCount; ++i) sceneCenterList_[i] = lobbySceneMgrList_[i]->GetCenter();
     camPivot_ = object().FindChild("CamPivot");
