@@ -6,8 +6,8 @@
 
 void LobbyCrazyMgr::Init(Ref<Object> uiRoot, CheckedPtr<DMap> map, int stageIdForPlimboPos, Ref<engine::Camera> camera,
                          Action onComplete) {
-    const Ref<Object> volcano =
-        Zelkin::ResourceAssetProvider::CreateSceneObject(&object(), TemplateUtil::GetStageTemplatePath("P_SM_CrazyCube"));
+    const Ref<Object> volcano = Zelkin::ResourceAssetProvider::CreateSceneObject(
+        &object(), TemplateUtil::GetStageTemplatePath("P_SM_CrazyCube"));
     volcano->SetLocalPosition(Vec3(0));
     volcano->SetLocalRotation({});
 
