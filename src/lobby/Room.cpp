@@ -1,5 +1,6 @@
 #include "Rooms.h"
 #include "lobby/badges/BadgeCheckers.h"
+#include "lobby/buttons/GatchaObjButton.h"
 #include "lobby/buttons/LobbyBattery.h"
 #include "lobby/buttons/LobbyBtnAnimation.h"
 #include "lobby/buttons/NoticeObjectButton.h"
@@ -16,7 +17,7 @@ void Rooms::Lobby() {
                                LobbyLeagueRestartOpener, PanelReviewInduction>();
     engine::RegisterComponents<NewAchievementChecker, NewCompletedCollectionChecker, NewLuckySpinChecker,
                                RaceChallengeChecker, NewFreeEventShopItemChecker>();
-    engine::RegisterComponents<ObjectButton, LobbyBtnAnimation, LobbyBattery>();
+    engine::RegisterComponents<ObjectButton, GatchaObjButton, LobbyBtnAnimation, LobbyBattery>();
     engine::RegisterComponents<AchievementObjButton, InvenPlimboObjButton, InvenPetObjButton, LuckySpinObjButton,
                                EventShopObjButton>();
 }

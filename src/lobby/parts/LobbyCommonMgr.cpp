@@ -6,8 +6,10 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
+#include "model/records/DNoticeList.h"
 #include "panels/rewards/attendance/EventButton.h"
 #include "panels/shop/packs/EventShopButton.h"
+#include "ui/PopupControl.h"
 #include "ui/widgets/WidgetUtil.h"
 
 #include <algorithm>
@@ -33,6 +35,19 @@ void LobbyCommonMgr::OnClick_NextScene() {
 
 void LobbyCommonMgr::OnClick_Setting() {
     StandIn("PanelSetting.Init");
+}
+
+void LobbyCommonMgr::OnClick_Friends() {
+    PopupControl::OpenPopup(TYPE_POPUP::friends);
+}
+
+void LobbyCommonMgr::OnClick_Event() {
+    commonRoot_->Get<EventButton>()->OnClickBtn();
+}
+
+void LobbyCommonMgr::OnClick_Notice() {
+    DNoticeList::UpdateLatestStamp();
+    StandIn("PanelWebView.Init");
 }
 
 void LobbyCommonMgr::InitNavigation() {

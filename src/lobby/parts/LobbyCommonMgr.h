@@ -24,6 +24,10 @@ public:
     void OnClick_PrevScene();
     void OnClick_NextScene();
     void OnClick_Setting();
+    // No button calls these: the `EventButton` answers its own, and there are neither friends nor notices to show.
+    void OnClick_Friends();
+    void OnClick_Event();
+    void OnClick_Notice();
 
 private:
     /// One part's place on the navigation bar.

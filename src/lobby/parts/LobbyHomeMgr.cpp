@@ -1,6 +1,7 @@
 #include "lobby/parts/LobbyHomeMgr.h"
 
 #include "StandIn.h"
+#include "lobby/buttons/GatchaObjButton.h"
 #include "lobby/buttons/NoticeObjectButton.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
@@ -75,7 +76,7 @@ void LobbyHomeMgr::InitObjectButtons() {
     using Self = LobbyHomeMgr;
     InitObjectBtn<EventShopObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Shop", "Center/BtnShop", {0, -40}},
                                       {this, &Self::OnClick_Shop});
-    InitObjectBtn({"LobbyPart_MyHome/UI/P_a00_Btn_Gatcha", "Center/BtnGacha", {0, -20}}, {this, &Self::OnClick_Gacha});
+    InitObjectBtn<GatchaObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Gatcha", "Center/BtnGacha", {0, -20}}, {this, &Self::OnClick_Gacha});
     InitObjectBtn<AchievementObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Achievement", "Center/BtnAchievement"},
                                         {this, &Self::OnClick_Achievement});
     InitObjectBtn<LuckySpinObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_DailySpin", "Center/BtnDailyReward"},
