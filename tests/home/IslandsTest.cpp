@@ -108,7 +108,8 @@ TEST(Islands, AnotherCarReplacesTheOldOneOnEveryIslandButShowsOnlyOnTheCurrent) 
     RunFrames();
 
     const auto atHome = UnitsOn(HomeToys + "Plimbo_Placement");
-    const auto atRace = UnitsOn("Scenes/Pivot_Race/Race/LobbyPart_Race/UI/P_RacePlimboPet/AniBase/Dummy_Cha/PivotPlimbo");
+    const auto atRace =
+        UnitsOn("Scenes/Pivot_Race/Race/LobbyPart_Race/UI/P_RacePlimboPet/AniBase/Dummy_Cha/PivotPlimbo");
     ASSERT_EQ(atHome.size(), 1u);
     ASSERT_EQ(atRace.size(), 1u);
     EXPECT_EQ(atHome[0]->name, "PU_UP_Car007");

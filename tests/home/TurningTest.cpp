@@ -14,8 +14,8 @@ protected:
         EventWatch::Get().onEvent.Add({this, [this](const EventBase& event) {
                                            changes += event.type == PlimboEventType::CHANGE_LOBBY_SCENE;
                                            if (event.type != PlimboEventType::PLAY_SFX_UI) return;
-                                           whooshes +=
-                                               static_cast<const EUIEvent&>(event).soundType == SoundType::LobbyRotation;
+                                           whooshes += static_cast<const EUIEvent&>(event).soundType ==
+                                                       SoundType::LobbyRotation;
                                        }});
     }
 
@@ -110,10 +110,9 @@ TEST_F(Turning, APressInTheMiddleOfATurnDoesNotConfuseTheArrows) {
 
 TEST_F(Turning, APageHidesTheWholeLobbyUntilItCloses) {
     visit.GoHome();
-    const std::vector<Ref<Object>> islands = {Lobby::Model("Scenes/Pivot_Home/Home/LobbyPart_MyHome"),
-                                              Lobby::Model("Scenes/Pivot_Stage/Stage/StageMap"),
-                                              Lobby::Model("Scenes/Pivot_Crazy/Crazy/P_SM_CrazyCube"),
-                                              Lobby::Model("Scenes/Pivot_Race/Race/LobbyPart_Race")};
+    const std::vector<Ref<Object>> islands = {
+        Lobby::Model("Scenes/Pivot_Home/Home/LobbyPart_MyHome"), Lobby::Model("Scenes/Pivot_Stage/Stage/StageMap"),
+        Lobby::Model("Scenes/Pivot_Crazy/Crazy/P_SM_CrazyCube"), Lobby::Model("Scenes/Pivot_Race/Race/LobbyPart_Race")};
     visit.Tap("BtnDailyReward");
     visit.Until("opened rewardSpin");
     RunFrames();

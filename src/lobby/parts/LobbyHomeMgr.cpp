@@ -76,7 +76,8 @@ void LobbyHomeMgr::InitObjectButtons() {
     using Self = LobbyHomeMgr;
     InitObjectBtn<EventShopObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Shop", "Center/BtnShop", {0, -40}},
                                       {this, &Self::OnClick_Shop});
-    InitObjectBtn<GatchaObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Gatcha", "Center/BtnGacha", {0, -20}}, {this, &Self::OnClick_Gacha});
+    InitObjectBtn<GatchaObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Gatcha", "Center/BtnGacha", {0, -20}},
+                                   {this, &Self::OnClick_Gacha});
     InitObjectBtn<AchievementObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_Achievement", "Center/BtnAchievement"},
                                         {this, &Self::OnClick_Achievement});
     InitObjectBtn<LuckySpinObjButton>({"LobbyPart_MyHome/UI/P_a00_Btn_DailySpin", "Center/BtnDailyReward"},
