@@ -3,14 +3,16 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Table.h"
-#include "ui/common/PlainPanel.h"
+#include "ui/BasePanel.h"
 
 class ItemEvent;
 
-class PanelEvent : public PlainPanel {
+class PanelEvent : public BasePanel {
 public:
     /// From `G.EVENT`, which it empties, or else from the server.
     void Init(bool useCache);
+    /// Not while it stamps, since the day's reward is only claimed after that.
+    void Close() override;
     void OnClickClose() { Close(); }
 
     static void Describe(auto& d) {
@@ -35,7 +37,8 @@ private:
     void OnEventInfo(const Dict& reply);
     void InitProgress();
     void ProcReward();
-    Routine ProcReward_Internal();
+    Routine ProcReward_Internal(std::vector<Ref<ItemEvent>> cards);
 
     std::vector<Ref<ItemEvent>> earned_;  // the cards that are still to be stamped
+    engine::RoutineHandle stamping_;
 };

@@ -22,8 +22,6 @@ public:
     /// Asked again while it closes, only the newer `onClose` runs.
     void Close(Action onClose);
 
-    void OnCreated() override;
-
     static void Describe(auto& d) { d.Field("tweenPos", &ItemInfo::tweenPos); }
 
     Ref<engine::TweenPosition> tweenPos;  // may be none
@@ -31,10 +29,12 @@ public:
 
 private:
     void CloseFinally();
+    void PrepareSlide();
     void OnFinishTweenPos();
 
     Ref<ItemRewardActControl> rewardActControl_;
     Vec3 rewardActFinalTargetPos_{0};
     Action onClose_;
     bool isClosing_ = false;
+    bool isSlidePrepared_ = false;
 };

@@ -28,7 +28,7 @@ public:
 
 class ItemImage : public ItemInfoPart {
 public:
-    void Show(const RewardLook& look) override;
+    void Show(const RewardLook& look) override { look.ShowImage(itemImg, plimboImg, petImg); }
 
     static void Describe(auto& d) {
         d.Field("plimboImg", &ItemImage::plimboImg);
@@ -59,12 +59,12 @@ public:
     void Show(const RewardLook& look) override;
 
     static void Describe(auto& d) {
-        d.Field("gradeList", &ItemGrade::gradeList);
-        d.Field("stars", &ItemGrade::stars);
-    }
+ d.Field("gradeList", &ItemGrade::gradeList);
+ d.Field("noGrade", &ItemGrade::noGrade);
+}
 
     std::vector<Ref<Object>> gradeList;  // from grade 1 on
-    Ref<Object> stars;                   // those of grade 1, which a plain item goes without
+    Ref<Object> noGrade;
 };
 
 class ItemDesc : public ItemInfoPart {

@@ -1,4 +1,4 @@
-// The one-reward panels that differ only in where their reward comes from.
+// The one-reward panels that differ only in where their reward comes from, and two plain ones.
 #pragma once
 
 #include "engine/ui/Grid.h"
@@ -51,4 +51,37 @@ public:
 class PanelCrazyRewardPreview : public PanelRewardViewBase {
 protected:
     CheckedPtr<DReward> GetRewardInfo() const override;
+};
+
+/// For a level that no part of the game counts yet.
+class PanelLevelUp : public BasePanel {
+public:
+    /// From `{"level": 3, "score": 1200}`.
+    void Init(std::string_view json);
+    void OnClickClose() { DestroyWithTween(); }
+
+    static void Describe(auto& d) {
+        BasePanel::Describe(d);
+        d.Field("lblLevel", &PanelLevelUp::lblLevel);
+        d.Field("lblFruitScore", &PanelLevelUp::lblFruitScore);
+        d.Operation("OnClickClose", &PanelLevelUp::OnClickClose);
+    }
+
+    Ref<engine::Label> lblLevel, lblFruitScore;
+};
+
+class PanelWatchAdResult : public BasePanel {
+public:
+    void Init(int amount);
+    void OnClick_Close() override { DestroyWithTween(); }
+
+    static void Describe(auto& d) {
+        BasePanel::Describe(d);
+        d.Field("lblAmount", &PanelWatchAdResult::lblAmount);
+    }
+
+    Ref<engine::Label> lblAmount;
+
+protected:
+    void InitPanel() override;
 };

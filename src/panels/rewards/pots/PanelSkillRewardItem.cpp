@@ -1,0 +1,82 @@
+#include "panels/rewards/pots/PanelSkillRewardItem.h"
+
+#include "engine/object/Scene.h"
+#include "lobby/parts/LobbyCounters.h"
+#include "model/events/EventCreator.h"
+#include "ui/PopupControl.h"
+
+namespace {
+
+/// None for a reward that has no counter to fly to.
+Ref<LobbyCounter> CounterFor(TYPE_REWARD type) {
+    if (type == TYPE_REWARD::coin) return engine::Scene::FindComponent<LobbyCoin>();
+    if (type == TYPE_REWARD::cube) return engine::Scene::FindComponent<LobbyPlimstal>();
+    return {};
+}
+
+}  // namespace
+
+void PanelSkillRewardItem::SetCardTable(int count) {
+    constexpr float HalfStep = 44;  // of the way from card to card
+    trfCards->SetLocalPosition(trfCards->localPosition() - Vec3(HalfStep * count, 0, 0));
+}
+
+void PanelSkillRewardItem::AddItemInfo(const DReward& reward) {
+    if (curIndex_ + 1 == std::ssize(itemInfoList)) return;
+    ItemInfo& card = *itemInfoList[++curIndex_];
+    card.Init(reward);
+    if (const Ref<LobbyCounter> counter = CounterFor(reward.type)) card.InitRewardActControl(counter->GetIconPos());
+    card.Open();
+}
+
+void PanelSkillRewardItem::OnClick_Ok() {
+    btnOk->object().SetActive(false);
+    if (curIndex_ <= 0) HideOkBtns();
+    CloseTopCard();
+}
+
+void PanelSkillRewardItem::OnClick_AllOk() {
+    HideOkBtns();
+    closesAll_ = true;
+    CloseTopCard();
+}
+
+void PanelSkillRewardItem::Close() {
+    if (btnOk->object().activeSelf()) OnClick_AllOk();
+}
+
+void PanelSkillRewardItem::InitPanel() {
+    autoStartTween = false;
+    for (const Ref<ItemInfo>& card : itemInfoList) card->object().SetActive(false);
+    HideOkBtns();
+    AddClick(btnOk, &PanelSkillRewardItem::OnClick_Ok);
+    AddClick(btnAllOk, &PanelSkillRewardItem::OnClick_AllOk);
+    BasePanel::InitPanel();
+}
+
+// The claim has stopped both counters, also one into which nothing has flown.
+void PanelSkillRewardItem::LazyDestroy() {
+    G.DispatchEvent(EventCreator::EndSkillRewardActGem());
+    G.DispatchEvent(EventCreator::EndSkillRewardActCoin());
+    BasePanel::LazyDestroy();
+}
+
+void PanelSkillRewardItem::SetOkBtns(bool shown) {
+    btnOk->object().SetActive(shown);
+    btnAllOk->object().SetActive(shown);
+}
+
+void PanelSkillRewardItem::CloseTopCard() {
+    if (curIndex_ < 0) {
+        PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+        return DestroyWithoutTween();
+    }
+    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    itemInfoList[curIndex_]->Close({this, &PanelSkillRewardItem::OnCardClosed});
+}
+
+void PanelSkillRewardItem::OnCardClosed() {
+    if (--curIndex_ < 0 || closesAll_) return CloseTopCard();
+    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    btnOk->object().SetActive(true);
+}
