@@ -59,9 +59,9 @@ public:
     void Show(const RewardLook& look) override;
 
     static void Describe(auto& d) {
- d.Field("gradeList", &ItemGrade::gradeList);
- d.Field("noGrade", &ItemGrade::noGrade);
-}
+        d.Field("gradeList", &ItemGrade::gradeList);
+        d.Field("noGrade", &ItemGrade::noGrade);
+    }
 
     std::vector<Ref<Object>> gradeList;  // from grade 1 on
     Ref<Object> noGrade;

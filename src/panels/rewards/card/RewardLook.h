@@ -20,7 +20,7 @@ struct RewardLook {
     Kind kind = Kind::item;
     std::string name, desc;
     std::string image;  // an item's sprite, or the path of a unit's photograph
-    int grade = 0;  // none for a plain item
+    int grade = 0;      // none for a plain item
     int amount = 0;     // of an item
     int pid = 0;        // of a unit,
     int group = 0;      // its collection,
