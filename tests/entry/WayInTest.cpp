@@ -75,7 +75,7 @@ until opened login)";
     SignIn();
     GSApi::local().Test_UnlockStages(1);
     RestartSession();
-    EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene InterimLobby",
+    EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene Lobby",
                                                "scene GameLoading", "scene GameAdventure"));
 }
 
