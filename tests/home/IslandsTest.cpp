@@ -2,7 +2,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/ui/Touches.h"
 #include "lobby/buttons/ObjectButton.h"
-#include "model/records/DCar.h"
+#include "model/records/DUnit.h"
 #include "model/records/DUserMe.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonNotification.h"
