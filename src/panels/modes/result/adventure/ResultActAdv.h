@@ -1,6 +1,7 @@
 // The ceremonies after a stage of the adventure. A widget that the layout lacks leaves its step out.
 #pragma once
 
+#include "engine/ui/Tweeners.h"
 #include "panels/modes/result/adventure/PanelCrazyOpen.h"
 #include "panels/modes/result/sequence/ResultActBase.h"
 #include "panels/modes/result/widgets/ResultMission.h"
@@ -48,7 +49,8 @@ public:
     Ref<ResultStar> star;
     Ref<ResultStarGauge> starGauge;
     Ref<ResultScoreBase> resultScore;
-    Tween stampClearTw, stampClearTwAlpha;  // only a first clear is stamped
+    Ref<engine::TweenScale> stampClearTw;  // only a first clear is stamped
+    Ref<engine::TweenAlpha> stampClearTwAlpha;
     Ref<engine::AudioSource> stampClearSfx;
     Tween tweenCoin;
     Ref<ResultCoin> coin;
