@@ -1,6 +1,7 @@
 // The doors to the shops and to all that can be claimed.
 #include "model/DRequestParam.h"
 #include "model/settings/GameSettings.h"
+#include "server/ClientRecords.h"
 #include "server/GSApiLocal.h"
 #include "server/balance/Shops.h"
 #include "server/rules/shops/AdRules.h"
@@ -9,8 +10,13 @@
 #include "server/rules/shops/PackRules.h"
 #include "server/rules/shops/ShopRules.h"
 
+// The shop asks again when a video's ticket is due, and reads the tickets from the client's records.
 void GSApiLocal::GetCubeShopProducts(OnSuccess onSuccess, OnError onError) {
-    Serve(Shape::readOnly, onSuccess, onError, ShopRules::GetCubeShopProducts);
+    const auto withTickets = [&](const Dict& reply) {
+        ClientRecords::Publish(player_->uAccountData);
+        onSuccess(reply);
+    };
+    Serve(Shape::readOnly, withTickets, onError, ShopRules::GetCubeShopProducts);
 }
 
 void GSApiLocal::GetCoinShopProducts(OnSuccess onSuccess, OnError onError) {

@@ -16,12 +16,14 @@ public:
         BasePanel::Describe(d);
         d.Field("btnClose", &PanelPackageCards::btnClose);
         d.Field("lbName", &PanelPackageCards::lbName);
+        d.Field("soloCard", &PanelPackageCards::soloCard);
         d.Field("itemInfoList", &PanelPackageCards::itemInfoList);
         d.Field("animCards", &PanelPackageCards::animCards);
     }
 
     Ref<engine::Button> btnClose;
     Ref<engine::Label> lbName;
+    Ref<ItemInfo> soloCard;  // a large one, for a reward that comes alone
     std::vector<Ref<ItemInfo>> itemInfoList;
     Ref<Zelkin::AnimationEndListener> animCards;  // has a clip for each number of cards
 

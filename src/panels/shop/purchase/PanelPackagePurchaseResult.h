@@ -14,7 +14,7 @@ public:
         d.Field("objBtnShadow", &PanelPackagePurchaseResult::objBtnShadow);
     }
 
-    Ref<Object> objBtnShadow;  // shows with the button
+    Ref<Object> objBtnShadow;  // shows with the button; may be none
 
 private:
     void ShowButton(bool show);

@@ -45,7 +45,9 @@ void PanelShopBase::LazyDestroy() {
 void PanelShopBase::ProcInit_Complete(const Dict& reply) {
     DoAfterTweenCompleted([this, reply] {
         PopupControl::ToggleMiniLoadingPopup(false);
+        const bool isFirst = widTable->object().childCount() == 0;
         CreateItems(reply);
+        if (!isFirst) return;
         engine::ScrollView::Around(widTable->object()).ResetPosition();
         AddClick(btnTabPack, &PanelShopBase::OnClick_Pack);
         AddClick(btnTabCoin, &PanelShopBase::OnClick_Coin);
