@@ -101,8 +101,9 @@ TEST(MissingCoins, TheCoinShopReportsItsPurchaseAndResumesNothing) {
 }
 
 TEST(Purse, LeadsToAShopThatIsNotHiddenWithItsPage) {
-    PutContent("templates/Test/Page.yaml", "base: UI/Frames/Page\ncomponents: {PlainPanel: }\n"
-                                           "children: {Page/Purse: {base: Scene/Widgets/Purse}}");
+    PutContent("templates/Test/Page.yaml",
+               "base: UI/Frames/Page\ncomponents: {PlainPanel: }\n"
+               "children: {Page/Purse: {base: Scene/Widgets/Purse}}");
     Shopping visit({.coins = 12345, .gems = 0, .blackGems = 7});
     PopupControl::CreatePopup(TYPE_POPUP::credit, "Test/Page", false);
     visit.Until("opened credit");

@@ -1,5 +1,5 @@
-#include "model/events/EventCreator.h"
 #include "flow/cloud/GameData.h"
+#include "model/events/EventCreator.h"
 #include "model/settings/UserStorage.h"
 #include "panels/rewards/card/ItemInfo.h"
 #include "panels/shop/packs/EventShopProductImage.h"

@@ -19,7 +19,8 @@ children:
       ScrollView: {{movement: horizontal}}
       {}: {{scrollView: ., scaleMax: 0.2}}
     children:
-      wrapContent: {{components: {{WrapContent: {{itemSize: 360}}, CenterOnChild: }}}})", className));
+      wrapContent: {{components: {{WrapContent: {{itemSize: 360}}, CenterOnChild: }}}})",
+                                                        className));
     const auto panel = PopupControl::CreatePopup(TYPE_POPUP::credit, "Test/Units", false);
     visit.Until("opened credit");
     return *panel->object().GetBelow<UnitList>();
@@ -36,7 +37,9 @@ const DUnit& CardOf(const ScrollViewItemBase& item) {
 }
 
 ItemShopUnit& ItemOf(const UnitShopList& list, int pid) {
-    return *std::ranges::find(list.itemList, pid, [](const auto& item) { return CardOf(*item).pid; })->As<ItemShopUnit>();
+    return *std::ranges::find(list.itemList, pid, [](const auto& item) {
+                return CardOf(*item).pid;
+            })->As<ItemShopUnit>();
 }
 
 TEST(UnitLists, CarsStandInTheirOrderAndATapBringsOneToTheMiddle) {

@@ -32,5 +32,6 @@ void Rooms::Shops() {
                        EventShopButton>();
     RegisterComponents<PanelBuyConfirm, PanelBuyComplete, PanelWarnGuestPay, PanelPackagePurchaseConfirm,
                        PanelOverlapPurchaseConfirm, PanelPackagePurchaseResult, PanelRandomBoxPurchaseResult>();
-    RegisterComponents<ItemShopCar, ItemShopPet, PlimboShopList, PetShopList, PlimboShopLinkButton, PetShopLinkButton>();
+    RegisterComponents<ItemShopCar, ItemShopPet, PlimboShopList, PetShopList, PlimboShopLinkButton,
+                       PetShopLinkButton>();
 }

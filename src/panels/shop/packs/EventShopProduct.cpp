@@ -55,5 +55,6 @@ void EventShopProduct::Buy(Action onBought) const {
         rp.Add("dKey", Zelkin::EncryptedPrefs::GetInt(listed + "_DK", -1));
         rp.Add("mKey", Zelkin::EncryptedPrefs::GetInt(listed + "_MK", -1));
     }
-    GSApi::impl().BuyEvent(rp, [onBought](const Dict&) { onBought(); }, [](TYPE_ERROR_MSG) { Purchases::ShowError(); });
+    GSApi::impl().BuyEvent(
+        rp, [onBought](const Dict&) { onBought(); }, [](TYPE_ERROR_MSG) { Purchases::ShowError(); });
 }

@@ -36,7 +36,8 @@ void OpenBoxForVideo(const EventShopProduct& box) {
         PopupControl::ToggleMiniLoadingPopup(true);
         box.Buy([box] { ShowOpenedBox(box); });
     };
-    RewardedVideo{RewardedVideo::Location::packshop, TYPE_AD_SCENE::eventShop, Value(box.id).AsInt()}.Watch(open, Purchases::ShowError);
+    RewardedVideo{RewardedVideo::Location::packshop, TYPE_AD_SCENE::eventShop, Value(box.id).AsInt()}.Watch(
+        open, Purchases::ShowError);
 }
 
 }  // namespace

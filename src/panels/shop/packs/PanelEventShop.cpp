@@ -57,7 +57,8 @@ void PanelEventShop::RequestInfo() {
     PopupControl::ToggleMiniLoadingPopup(true);
     isRequesting_ = true;
     isOutdated_ = false;
-    GSApi::impl().GetEventShopProducts({this, &PanelEventShop::ProcInit_Complete}, {this, &PanelEventShop::ProcInit_Error});
+    GSApi::impl().GetEventShopProducts({this, &PanelEventShop::ProcInit_Complete},
+                                       {this, &PanelEventShop::ProcInit_Error});
 }
 
 bool PanelEventShop::IsPurchaseUnderWay() const {

@@ -26,7 +26,8 @@ void PanelShopCoin::OnClick_Buy(const DProdCoin& product) {
 
 void PanelShopCoin::InitPanel() {
     PopupControl::ToggleMiniLoadingPopup(true);
-    GSApi::impl().GetCoinShopProducts({this, &PanelShopCoin::ProcInit_Complete}, {this, &PanelShopCoin::ProcInit_Error});
+    GSApi::impl().GetCoinShopProducts({this, &PanelShopCoin::ProcInit_Complete},
+                                      {this, &PanelShopCoin::ProcInit_Error});
     PanelShopBase::InitPanel();
     G.DispatchEvent(EventCreator::OpenShop_Coin());
 }

@@ -47,7 +47,8 @@ void PanelShopCube::CreateItems(const Dict& reply) {
 
 void PanelShopCube::RequestInfo() {
     PopupControl::ToggleMiniLoadingPopup(true);
-    GSApi::impl().GetCubeShopProducts({this, &PanelShopCube::ProcInit_Complete}, {this, &PanelShopCube::ProcInit_Error});
+    GSApi::impl().GetCubeShopProducts({this, &PanelShopCube::ProcInit_Complete},
+                                      {this, &PanelShopCube::ProcInit_Error});
 }
 
 void ItemShopCube::Init(Ref<PanelShopCube> owner, const DProdCube& product) {
@@ -69,7 +70,8 @@ void ItemShopCube::OnClick_Ad() {
         Purchases::ShowBought(TYPE_REWARD::cube, info.amount);
         ShowAvailability();
     };
-    RewardedVideo{RewardedVideo::Location::cubeshop, TYPE_AD_SCENE::cubeShop, Value(info.id).AsInt()}.Watch({this, onGranted}, Purchases::ShowError);
+    RewardedVideo{RewardedVideo::Location::cubeshop, TYPE_AD_SCENE::cubeShop, Value(info.id).AsInt()}.Watch(
+        {this, onGranted}, Purchases::ShowError);
 }
 
 bool ItemShopCube::IsLock() const {

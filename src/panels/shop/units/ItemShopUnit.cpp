@@ -15,7 +15,8 @@ void ItemShopUnit::SetData(Data record) {
 
 void ItemShopUnit::SetScale(float scaleFactor) {
     ScrollViewItemBase::SetScale(scaleFactor);
-    selectMarkRoot->SetLocalPosition(engine::WithY(selectMarkRoot->localPosition(), selectMarkOriginHeight_ * scaleFactor));
+    selectMarkRoot->SetLocalPosition(
+        engine::WithY(selectMarkRoot->localPosition(), selectMarkOriginHeight_ * scaleFactor));
 }
 
 void ItemShopUnit::MoveVisual(float moveX) {

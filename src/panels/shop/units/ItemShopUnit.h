@@ -46,7 +46,8 @@ public:
     Vec3 rot{0, -100, 0};             // degrees a second
 
 protected:
-    ItemShopUnit(PlimboEventType focusEvent, const char* focusedClip) : focusEvent_(focusEvent), focusedClip_(focusedClip) {}
+    ItemShopUnit(PlimboEventType focusEvent, const char* focusedClip)
+        : focusEvent_(focusEvent), focusedClip_(focusedClip) {}
     virtual int pidInUse() const = 0;
 
 private:

@@ -19,7 +19,8 @@ public:
     void OnDestroyed() override;
 
 protected:
-    UnitShopList(const char* itemTemplate, PlimboEventType clickEvent) : itemTemplate_(itemTemplate), clickEvent_(clickEvent) {}
+    UnitShopList(const char* itemTemplate, PlimboEventType clickEvent)
+        : itemTemplate_(itemTemplate), clickEvent_(clickEvent) {}
 
     void MarkOwned(int pid);
     int ownedCount() const;
