@@ -39,9 +39,9 @@ TEST_F(WorldList, OpensOnTheCurrentChapterAndLocksTheNext) {
     visit.Tap("btnNext");
     Settle();
     EXPECT_TRUE(Focused().lockObj->activeSelf());
-    EXPECT_EQ(Focused().textureMap->color, engine::Black);
+    EXPECT_EQ(Focused().textureMap->color.r, 0);
     EXPECT_THAT(Focused().conditionText->text(), testing::HasSubstr("[F3E52C]5[-]"));
-    Focused().OnClick();
+    Focused().OnClick_Card();
     Settle();
     EXPECT_EQ(G.chapterId, 5);
 

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr float FireworksDelay = 0.5f;  // seconds
+constexpr Color Silhouette{0, 0, 0, 0.45f};  // the sky shines through
 
 void Replay(engine::Tweener& tween) {
     tween.ResetToBeginning();
@@ -69,7 +70,7 @@ void ItemStageWorld::PlayAct_Select(Action onEnd) {
     vfxSelect->SetActive(true);
 }
 
-void ItemStageWorld::OnClick() {
+void ItemStageWorld::OnClick_Card() {
     G.DispatchEvent(realData().open ? EventCreator::ClickStageWorldItem(GetDataID())
                                     : EventCreator::ClickStageWorldItemLock(GetDataID()));
 }
@@ -83,7 +84,7 @@ void ItemStageWorld::OnCreated() {
 void ItemStageWorld::ShowChapter(const Data& chapter) {
     Zelkin::ResourceAssetProvider::SetTexture(textureMap, TemplateUtil::GetAdventureWorldImg(chapter.chapterID),
                                               "lobbykit/adventure");
-    textureMap->color = chapter.open ? engine::White : engine::Black;
+    textureMap->color = chapter.open ? engine::White : Silhouette;
     curChapterMarkWhenFocus->SetActive(IsCurChapter());
 
     nameLabel->SetText(Format(Localization2::Get("@AD_0404"), chapter.chapterID));

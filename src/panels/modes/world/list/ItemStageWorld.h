@@ -57,7 +57,7 @@ public:
 
     void PlayUnlockAct(Action onEnd);
     void PlayAct_Select(Action onEnd);
-    void OnClick();
+    void OnClick_Card();
 
     void OnCreated() override;
 
@@ -85,7 +85,7 @@ public:
         d.Field("tweenScaleClick", &ItemStageWorld::tweenScaleClick);
         d.Field("vfxSelect", &ItemStageWorld::vfxSelect);
         d.Field("unlockActor", &ItemStageWorld::unlockActor);
-        d.Operation("OnClick", &ItemStageWorld::OnClick);
+        d.Operation("OnClick_Card", &ItemStageWorld::OnClick_Card);
     }
 
     // A chapter.

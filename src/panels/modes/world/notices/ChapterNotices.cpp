@@ -25,7 +25,11 @@ void PanelAdvOpen::ShowChapter(int chapterID) {
     lblChapterName->SetText(TableStage::instance().GetChapterInfo(chapterID).chapterName);
     const Ref<Object> island = Zelkin::ResourceAssetProvider::CreateSceneObject(
         modelPivot, TemplateUtil::GetAdventureWorldIcon(chapterID), "lobbykit/adventure");
-    if (island) SceneObjectExtensions::SetLayer(*island, modelPivot->layer);
+    if (!island) return;
+    island->SetLocalPosition({});
+    island->SetLocalRotation({1, 0, 0, 0});
+    island->SetLocalScale(Vec3(1));
+    SceneObjectExtensions::SetLayer(*island, modelPivot->layer);
 }
 
 void PanelOpenChapterAll::OnClick_Open() {
