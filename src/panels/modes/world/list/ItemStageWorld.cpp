@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float FireworksDelay = 0.5f;  // seconds
+constexpr float FireworksDelay = 0.5f;       // seconds
 constexpr Color Silhouette{0, 0, 0, 0.45f};  // the sky shines through
 
 void Replay(engine::Tweener& tween) {
