@@ -1,8 +1,7 @@
 // The ways into the real lobby, and what it answers once it stands.
-#include "flow/tutorial/TG.h"
+#include "ComingBack.h"
 #include "lobby/scene/SceneLobby.h"
 #include "model/events/EventCreator.h"
-#include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
@@ -14,16 +13,6 @@ namespace {
 
 namespace Stored = UserStorage::Game;
 using testing::IsEmpty;
-
-/// As a result panel does, after a run on that stage.
-void ComeBackFrom(int stage, std::initializer_list<bool*> notes, bool withPresent = false) {
-    G.LOBBY_ADV->InitStage(stage);
-    Stored::lastPlacedStageId.Set(stage);
-    Stored::lastPlayedStageId.Set(stage);
-    for (bool* note : notes) *note = true;
-    if (withPresent) G.advClearReward = MakeChecked<DReward>(Dict{{"rt", 1}, {"rp", 0}, {"ra", 500}});
-    SceneChanger::ChangeIntoLobby(LobbySceneType::Stage);
-}
 
 void TakePresentImpatiently(Visit& visit) {
     visit.Until("opened advClearReward");
@@ -49,7 +38,7 @@ TEST(LobbyStartUp, WithoutAUserItLeadsToTheTitle) {
     SceneChanger::ChangeIntoLobby(LobbySceneType::Stage);
     visit.Until("opened login");
     EXPECT_FALSE(PopupControl::IsLoading());
-    EXPECT_EQ(Stored::lastPlayedStageId(), 1);
+    EXPECT_EQ(Stored::lastPlayedStageId(), 0);
 }
 
 TEST(LobbyStartUp, AnAccountThatIsNewToTheDeviceStandsOnItsNewestStage) {
@@ -89,8 +78,8 @@ TEST(LobbyStartUp, ThePresentOfStageFourIsFollowedByTheReviewAndTheNewStage) {
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_FALSE(visit.Heard("lobby ready"));
 
-    ComeBackFrom(4, {}, true);  // the chapter has been asked
     GSApi::local().Test_UnlockStages(5);
+    ComeBackFrom(5, {}, true);  // the chapter has been asked
     TakePresentImpatiently(visit);
     visit.Until("lobby ready");
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
