@@ -12,7 +12,7 @@ void LobbyCrazyMgr::Init(Ref<Object> uiRoot, CheckedPtr<DMap> map, int stageIdFo
     volcano->SetLocalRotation({});
 
     InitIsland(LobbySceneType::Crazy, LOCK_NAV::Crazy, uiRoot, camera);
-    InitObjectBtn({"P_SM_CrazyCube/P_a00_Btn_Crazymap", "Center/BtnCrazyWorld"}, SayComingSoon);
+    InitObjectBtn({"P_SM_CrazyCube/P_a00_Btn_Crazymap", "Center/BtnCrazyWorld", {0, -560}}, SayComingSoon);
     CreateCrazyMap(map, stageIdForPlimboPos, std::move(onComplete));
 }
 
