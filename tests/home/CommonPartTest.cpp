@@ -67,7 +67,7 @@ TEST(Counters, BothFollowAgainAfterAClaimOfCoinsAlone) {
     EXPECT_EQ(Coins(), ToText(before, "N0"));
 
     RunSeconds(1);
-    visit.Tap("btnOk");
+    visit.Tap("Buttons/btnClose");
     ASSERT_TRUE(visit.ComesToRest());
     G.MONEY->cube = 77;
     RunSeconds(1);
