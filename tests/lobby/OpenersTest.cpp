@@ -20,7 +20,8 @@ void PutPlainPanel(TYPE_POPUP type) {
 }
 
 TEST(Openers, TheDaysAttendanceHoldsTheStartUpUntilItIsClosed) {
-    Visit visit({}, Visit::StopAt::title);
+    Visit visit;
+    visit.Restart(24, Visit::StopAt::title);
     visit.Tap("btnStart");
     visit.Until("opened events");
     RunSeconds(10);
@@ -38,6 +39,7 @@ TEST(Openers, NewsOfTheEventWaitsForTheLastPanelToClose) {
     visit.Until("opened achievement");
     PopupControl::OpenPopup(TYPE_POPUP::exitApp);
     visit.Until("opened exitApp");
+    G.EVENT->eventType = TYPE_EVENT::attend;
     G.EVENT->infos.emplace_back(Dict{{"rt", 1}, {"rp", 0}, {"ra", 50}, {"cond", 1}}, false, false);
 
     visit.Escape();
