@@ -20,7 +20,7 @@ struct UnitKind {
     TYPE_REWARD rewardType;
     TYPE_POPUP popup;
     const UnitKind& other;
-    TUTO_FLOW choosingGuide, collectionGuide;
+    TG::TUTO_FLOW choosingGuide, collectionGuide;
 
     const char* groupTemplate;
     const char* rowTemplate;
