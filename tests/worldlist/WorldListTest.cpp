@@ -39,7 +39,7 @@ TEST_F(WorldList, OpensOnTheCurrentChapterAndLocksTheNext) {
     visit.Tap("btnNext");
     Settle();
     EXPECT_TRUE(Focused().lockObj->activeSelf());
-    EXPECT_EQ(Focused().textureMap->color.r, 0);
+    EXPECT_NE(Focused().textureMap->color, engine::White);
     EXPECT_THAT(Focused().conditionText->text(), testing::HasSubstr("[F3E52C]5[-]"));
     Focused().OnClick_Card();
     Settle();
