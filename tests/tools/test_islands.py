@@ -15,7 +15,8 @@ ADVENTURE = source.load(CONTENT / "tables/adventure.yaml")
 HEAD = """\
 look:
   {road: [P_Road_01], corner: [P_Road_03], slope: "P_Road_SlopeA_0{rise}", roadTriangles: 100, filler: P_SolidA01,
-   props: {tree: {is: PF_NTree001, size: [1, 2.5], triangles: 300}, mill: {is: P_a01_windmill, size: [2.6, 1], triangles: 29000}},
+   props: {tree: {is: PF_NTree001, size: [1, 2.5], triangles: 300},
+           mill: {is: P_a01_windmill, size: [2.6, 1], triangles: 29000}},
    verges: {grass: {is: [P_BlockA01], triangles: 10}, wheat: {is: [P_BlockF01], triangles: 10}}}
 lobby:
   boss: P_a01_Boss_C01

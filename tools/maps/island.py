@@ -78,6 +78,7 @@ class Island:
         self.spots = {spot.pose.cell: spot for spot in self._read_picture()}
         self.road = self._follow_road()
         self.stages = [spot for spot in self.road if spot.place]
+        self._grade_road()
         self._level_land()
         self._check_stages()
         self._check_view()
@@ -128,7 +129,7 @@ class Island:
         return spot
 
     def _follow_road(self):
-        """From end to end, with each block's heading and height."""
+        """Its blocks, from the end that is nearer to the first stage."""
         blocks = {cell: spot for cell, spot in self.spots.items() if spot.is_road}
         onwards = {spot: [blocks[other] for other in neighbours(cell) if other in blocks]
                    for cell, spot in blocks.items()}
@@ -143,14 +144,17 @@ class Island:
         places = [spot.place for spot in road if spot.place]
         if places > places[::-1]:
             road.reverse()
+        return road
 
-        height, headings = 0, [DIRECTIONS.index((b.pose.x - a.pose.x, b.pose.z - a.pose.z)) for a, b in zip(road, road[1:])]
+    def _grade_road(self):
+        """Gives each block its heading and its height."""
+        road, height = self.road, 0
+        headings = [DIRECTIONS.index((b.pose.x - a.pose.x, b.pose.z - a.pose.z)) for a, b in zip(road, road[1:])]
         for spot, arriving, leaving in zip(road, headings[:1] + headings, headings + headings[-1:]):
             spot.require(arriving == leaving or not spot.is_slope, "the road cannot turn on a slope")
             spot.require(height % 1 == 0 or spot.is_slope, "slopes come in pairs, which climb one block")
             spot.pose = spot.pose._replace(y=height, heading=arriving)
             height += RISE * spot.is_slope
-        return road
 
     def _level_land(self):
         """Land lies as high as the road that is nearest to it."""
@@ -162,8 +166,8 @@ class Island:
     def _check_stages(self):
         for place, spot in enumerate(self.stages, 1):
             spot.require(spot.place == place, f"stage {place} comes next on the road")
-            spot.require(not any(block.is_slope for block in self.road if block.pose.cell in neighbours(spot.pose.cell)),
-                         "a stage needs level road on both sides")
+            beside = [block for block in self.road if block.pose.cell in neighbours(spot.pose.cell)]
+            spot.require(not any(block.is_slope for block in beside), "a stage needs level road on both sides")
         self._picture.require(len(self.stages) == self.stage_count, f"a chapter has {self.stage_count} stages")
         for before, spot in zip(self.stages, self.stages[1:]):
             spot.require(self.road.index(spot) - self.road.index(before) >= STAGES_APART,

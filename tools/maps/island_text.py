@@ -41,7 +41,7 @@ def _land(island):
 
 
 def _underside(island):
-    """Where the camera sees a cliff, it is filled down to what lies before it; at the island's edge it ends in a crag."""
+    """A cliff that the camera sees is filled down to what lies before it. At the island's edge it ends in a crag."""
     chance = random.Random(island.chapter)
     for (x, z), spot in island.spots.items():
         before = min(_top(island, cell) for cell in ((x + 1, z), (x, z + 1)))

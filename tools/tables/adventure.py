@@ -28,8 +28,8 @@ def perfect_score(holds, scores, boss_hits):
 def presents_of(file, chapter):
     """What waits on a chapter's island, by the stage's place: the usual presents, and over them the chapter's own."""
     entry = file.field("chapters").list()[chapter - 1]
-    return {place.integer(1, len(entry.field("stages").list())): gift
-            for gifts in (file.field("firstClear"), entry.field("firstClear")) if gifts for place, gift in gifts.pairs()}
+    gifts = [pair for node in (file, entry) if (listed := node.field("firstClear")) for pair in listed.pairs()]
+    return {place.integer(1, len(entry.field("stages").list())): gift for place, gift in gifts}
 
 
 class Adventure:
