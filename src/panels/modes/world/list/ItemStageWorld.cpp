@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float FireworksDelay = 0.5f;       // seconds
+constexpr float FireworksDelay = 0.5f;                // seconds
 constexpr Color Silhouette{0.06f, 0.1f, 0.4f, 0.8f};  // pure black would be a hole in the sky
 
 void Replay(engine::Tweener& tween) {
