@@ -4,10 +4,32 @@
 #include "panels/modes/ready/keys/KeyPanels.h"
 #include "panels/modes/share/Share.h"
 #include "ui/PopupControl.h"
+#include "Player.h"
+#include "engine/object/Scene.h"
+#include "model/records/DUserMe.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
+#include "lobby/stagemap/map/LobbyStageMapBlock.h"
 
 namespace ReadyOpeners {
 
 using Words = const std::string&;
+
+/// Taps that stage on the map; without a number, the newest.
+const Opener tapStage("tapStage", [](Words number) {
+    const int stage = number.empty() ? G.ME->lastUnlockStageID() : std::stoi(number);
+    for (const Ref<LobbyStageMapBlock>& block : engine::Scene::FindComponents<LobbyStageMapBlock>()) {
+        if (block->StageID != stage) continue;
+        const Vec3 point = engine::Camera::Main()->WorldToScreen(block->object().position());
+        Player::Take(fmt::format("touch {:.0f} {:.0f}", point.x, point.y));
+    }
+});
+
+/// Gives the stage a result that leaves nothing to win.
+const Opener wellDriven("wellDriven", [](Words number) {
+    const int stage = std::stoi(number);
+    GSApi::local().Edit([&](PlayerData& player) { player.uAdvStageData.Update(stage, true, 999999, 1000, 3, 1); });
+});
 
 /// `do keys race 2` opens that key panel with so many keys.
 const Opener keys("keys", [](Words words) {

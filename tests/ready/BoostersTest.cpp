@@ -52,8 +52,9 @@ TEST_F(Boosters, TheStartChargesOnceAndForgetsTheChoices) {
     EXPECT_EQ(G.ME->GetItemCount(TYPE_REWARD::booster1), 0);
     EXPECT_THAT(boosterLockAdv(), ElementsAre(0, 0, 0));
     EXPECT_THAT(UserStorage::Game::boosterLockRace(), ElementsAre(0, 0, 0));
-    EXPECT_THAT(engine::Analytics::Get().lines(), testing::Contains(testing::HasSubstr("BOOSTER_2")).Times(1));
-    EXPECT_THAT(engine::Analytics::Get().lines(), testing::Contains(testing::HasSubstr("BOOSTER_1")).Times(0));
+    std::vector<std::string> purchases = engine::Analytics::Get().lines();
+    std::erase_if(purchases, [](const std::string& line) { return !line.starts_with("event BUY"); });
+    EXPECT_THAT(purchases, ElementsAre(R"(event BUY cid="BOOSTER_2" where="ADV" amount="1")"));
 }
 
 TEST_F(Boosters, AStoredChoiceIsTakenAgainAsFarAsItCanBePaid) {
@@ -106,6 +107,7 @@ TEST_F(Boosters, TheCoachChoosesOnlyWhatIsOwned) {
         G.DispatchEvent(EventCreator::ClickGameReadyBtnBooster_2());
         EXPECT_EQ(choice(), "100");
     }
+    EXPECT_EQ(engine::Scene::FindWithTag("ReadyBooster2")->Get<ItemShopBoost>()->type, TYPE_BOOST::Booster2);
 }
 
 TEST_F(Boosters, TheQuestionMarkExplainsWithoutChoosing) {

@@ -128,7 +128,7 @@ TEST(Share, ThePictureIsTheInterfaceAtTheFirstCaptureThatWasAskedFor) {
     engine::Window::OpenOffScreen();
     G.DispatchEvent(EventCreator::TakeShareImage());
     const engine::Image first = control->GetPicture()->image();
-    const Color startButton = first.Sample({0.88f, 0.055f});
+    const Color startButton = first.Sample({0.9f, 0.075f});
     EXPECT_GT(startButton.g, startButton.r + 0.2f);
     EXPECT_GT(startButton.g, startButton.b + 0.2f);
 

@@ -1,6 +1,7 @@
 #include "support/run/Visit.h"
 
 #include "Boot.h"
+#include "constants/Constants.h"
 #include "engine/base/EventLog.h"
 #include "engine/input/Script.h"
 #include "engine/platform/App.h"
@@ -8,6 +9,7 @@
 #include "engine/platform/Files.h"
 #include "engine/ui/Label.h"
 #include "server/rules/RewardNote.h"
+#include "services/ads/AdControl.h"
 #include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
@@ -46,6 +48,7 @@ void Visit::StartProgram(std::unique_ptr<engine::VirtualTime> time) {
     events_.clear();
     engine::EventLog::Get().onEvent.Add({this, [this](const std::string& event) { events_.push_back(event); }});
     Launch("Title");
+    Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});  // as the splash would
     Until("opened login");
 }
 
