@@ -35,7 +35,9 @@ const Opener wellDriven("wellDriven", [](Words number) {
 const Opener keys("keys", [](Words words) {
     const size_t space = words.find(' ');
     const TYPE_BATTERY kind = engine::ParseEnum<TYPE_BATTERY>(words.substr(0, space)).value();
-    G.BATTERY->infoList.at(kind).count = std::stoi(words.substr(space));
+    DBatteryInfo& held = G.BATTERY->infoList.at(kind);
+    held.count = std::stoi(words.substr(space));
+    held.remain = 431;
     PanelKeyBase::Open(kind);
 });
 

@@ -1,6 +1,5 @@
 #include "AtTheStart.h"
 #include "engine/assets/Templates.h"
-#include "engine/platform/App.h"
 #include "engine/platform/Window.h"
 #include "engine/platform/services/Phone.h"
 #include "model/events/EventCreator.h"

@@ -1,11 +1,9 @@
 #include "AtTheStart.h"
 #include "engine/platform/services/Ads.h"
-#include "engine/platform/services/Store.h"
 #include "flow/cloud/GameData.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
-#include "panels/modes/ready/PanelGameReadyStage.h"
 #include "play/Game.h"
 
 using testing::ElementsAre;
@@ -125,6 +123,7 @@ TEST(StageReady, NoAdsIsOnOfferUntilItIsBought) {
     RunSeconds(0.5);
     visit.Tap("btnNoAds");
     visit.Until("card opened Checkout");
+    RunSeconds(0.5);
     visit.Tap("btnCancel");
     visit.Until("opened purchaseError");
     visit.Escape();
@@ -133,14 +132,16 @@ TEST(StageReady, NoAdsIsOnOfferUntilItIsBought) {
 
     visit.Tap("btnNoAds");
     visit.Until("card opened Checkout");
+    RunSeconds(0.5);
     visit.Tap("btnBuy");
     ASSERT_TRUE(visit.WaitFor([] { return GameData::instance().IsPurchasedNoAds(); }));
-    while (!visit.Heard("closed gameReadyStage")) {
-        RunSeconds(1);
-        EXPECT_GT(visit.panel->widNoAds->localPosition().x, 300);
+    visit.Until("opened packagePurchaseResult");
+    for (int panels = 0; panels < 3; ++panels) {  // the cards, the thanks, and the ready panel itself
+        RunSeconds(2);
         visit.Escape();
-        RunSeconds(1);
     }
+    visit.Until("closed gameReadyStage");
+    EXPECT_GT(visit.panel->widNoAds->localPosition().x, 300);
     EXPECT_EQ(G.MONEY->coin, 700);
 }
 

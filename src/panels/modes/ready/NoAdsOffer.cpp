@@ -3,37 +3,23 @@
 #include "core/text/Localization2.h"
 #include "model/DRequestParam.h"
 #include "panels/shop/purchase/PanelPackagePurchaseResult.h"
+#include "panels/shop/purchase/Purchases.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/store/IAPControl.h"
 #include "ui/PopupControl.h"
 
-namespace {
-
-void OnNoAdsFailed() {
-    PopupControl::ToggleStoreLoadingPopup(false);
-    PopupControl::OpenPopup(TYPE_POPUP::purchaseError);
-}
-
-void OnNoAdsBought(const std::string& name) {
-    PopupControl::ToggleStoreLoadingPopup(false);
-    const auto result = PopupControl::OpenPopup<PanelPackagePurchaseResult>(TYPE_POPUP::packagePurchaseResult);
-    if (result) result->Init({}, TYPE_POPUP::buyCompleteEventShop, name);
-}
-
-}  // namespace
-
 void BuyNoAds() {
     const Dict product = GSApi::local().GetProdPackNoAds();
-    const std::string name = Localization2::Get(product["name"].AsText());
     DRequestParam rp;
     rp.Add("pcode", product["id"]);
 
-    PopupControl::ToggleStoreLoadingPopup(true);
-    Zelkin::IAPControl::Purchase(product["sid"].AsText(), [rp, name](bool isPaid) {
-        if (!isPaid) return OnNoAdsFailed();
-        GSApi::impl().BuyEvent(
-            rp, [name](const Dict&) { OnNoAdsBought(name); }, [](TYPE_ERROR_MSG) { OnNoAdsFailed(); });
+    const auto onBought = [name = Localization2::Get(product["name"].AsText())](const Dict&) {
+        const auto result = PopupControl::OpenPopup<PanelPackagePurchaseResult>(TYPE_POPUP::packagePurchaseResult);
+        if (result) result->Init({}, TYPE_POPUP::buyCompleteEventShop, name);
+    };
+    Purchases::PayInStore(product["sid"].AsText(), [rp, onBought] {
+        GSApi::impl().BuyEvent(rp, onBought, [](TYPE_ERROR_MSG) { Purchases::ShowError(); });
     });
 }
 

@@ -97,6 +97,7 @@ void PanelGameReadyBase::Clear() {
 
 void PanelGameReadyBase::ShowUnits() {
     plimboView->Init();
+    plimboView->SetAnimation("Pause");
     petView->Init();
     myUnitName->Init();
     for (const Ref<SkillIconControl>& icons : skillIconControlList) icons->Init();
