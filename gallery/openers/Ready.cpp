@@ -1,15 +1,15 @@
 #include "Opener.h"
+#include "Player.h"
 #include "engine/assets/Templates.h"
+#include "engine/object/Scene.h"
+#include "lobby/stagemap/map/LobbyStageMapBlock.h"
 #include "model/records/DBattery.h"
+#include "model/records/DUserMe.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
 #include "panels/modes/share/Share.h"
-#include "ui/PopupControl.h"
-#include "Player.h"
-#include "engine/object/Scene.h"
-#include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "lobby/stagemap/map/LobbyStageMapBlock.h"
+#include "ui/PopupControl.h"
 
 namespace ReadyOpeners {
 

@@ -32,9 +32,8 @@ struct AtTheStart : Visit {
 
     /// An active widget has a path that ends like that.
     static bool Shows(const std::string& path) {
-        return std::ranges::any_of(engine::Scene::FindComponents<engine::UiRect>(), [&](const auto& widget) {
-            return widget->object().path().ends_with("/" + path);
-        });
+        return std::ranges::any_of(engine::Scene::FindComponents<engine::UiRect>(),
+                                   [&](const auto& widget) { return widget->object().path().ends_with("/" + path); });
     }
     static void EditAccount(const std::function<void(UAccountData&)>& change) {
         GSApi::local().Edit([&](PlayerData& player) { change(player.uAccountData); });

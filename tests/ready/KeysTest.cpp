@@ -99,7 +99,8 @@ components:
     PanelKeyBase::Open(TYPE_BATTERY::race);
     visit.Until("opened batteryRace");
     using testing::EndsWith;
-    EXPECT_THAT(visit.Complaints(), testing::ElementsAre(EndsWith("btnBuy is null"), EndsWith("modeFull is null"),
-                                                         EndsWith("lblPrice is null"), EndsWith("lblRemainList is null")));
+    EXPECT_THAT(visit.Complaints(),
+                testing::ElementsAre(EndsWith("btnBuy is null"), EndsWith("modeFull is null"),
+                                     EndsWith("lblPrice is null"), EndsWith("lblRemainList is null")));
     EXPECT_EQ(visit.TextOf("lblCount"), "5");
 }

@@ -1,8 +1,8 @@
 #include "AtTheStart.h"
+#include "engine/assets/Templates.h"
 #include "engine/platform/services/Store.h"
 #include "flow/cloud/GameData.h"
 #include "services/store/IAPControl.h"
-#include "engine/assets/Templates.h"
 
 TEST(NoAdsButton, SlidesInOnlyOnceTheStoreHasOpenedWell) {
     for (const engine::Outcome opening : {engine::Outcome::done, engine::Outcome::failed}) {
