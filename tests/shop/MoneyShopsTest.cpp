@@ -2,8 +2,10 @@
 #include "model/records/DFreeAdTickets.h"
 #include "panels/shop/purchase/PanelBuyConfirm.h"
 #include "panels/shop/shelves/PanelShopCube.h"
+#include "scenes/SceneChanger.h"
 #include "shop/Shopping.h"
 #include "ui/common/CommonErrorPanel.h"
+#include "ui/widgets/RemainTimer.h"
 
 namespace {
 
@@ -132,6 +134,7 @@ TEST(GemShop, WhatIsPaidAfterThePlayerHasGivenUpIsNotLost) {
 
 TEST(GemShop, VideosGiveGemsUntilTheyRunOutAndComeBackWithTheCountdown) {
     Shopping visit;
+    visit.StartAds();
     visit.Enter("cubeShop");
     const int videos = G.AD_TICKET->GetCount(TYPE_REWARD::cube4H);
     ASSERT_GT(videos, 0);
@@ -152,6 +155,40 @@ TEST(GemShop, VideosGiveGemsUntilTheyRunOutAndComeBackWithTheCountdown) {
     EXPECT_FALSE(row->block->activeSelf());
     EXPECT_TRUE(row->btnAd->object().activeSelf());
     EXPECT_THAT(visit.Complaints(), IsEmpty());
+}
+
+TEST(GemShop, WithoutAWholeVideoThereAreNoGems) {
+    Shopping visit;
+    visit.Enter("cubeShop");
+    const auto row = engine::Scene::FindComponent<ItemShopCube>();
+    EXPECT_TRUE(row->block->activeSelf());
+    EXPECT_FALSE(row->remainTimer->object().activeSelf());
+    visit.Escape();
+
+    visit.StartAds();
+    visit.Enter("cubeShop");
+    visit.Choose(0, "btnAd");
+    visit.Until("card opened Video");
+    RunSeconds(1);
+    visit.Escape();
+    visit.Until("opened adError");
+    visit.Escape();
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_THAT(visit.Change(), IsEmpty());
+}
+
+TEST(RestoredPurchases, AreAnnouncedOnTheTitleByANoteThatLeavesByItself) {
+    Shopping visit;
+    Store::Get().Deliver("no_ads");
+    SceneChanger::ChangeToTitle();
+    visit.Until("opened buyComplete");
+    EXPECT_EQ(visit.TextOf("PanelBuyComplete/Card/Body/Message"), "Your purchases are back.");
+    visit.Take("key escape");
+    RunSeconds(0.9);
+    EXPECT_FALSE(PopupControl::GetTopPopup()->isClosing());
+    visit.Until("closed buyComplete", 1);
+    EXPECT_FALSE(PopupControl::IsBlockOpened());
 }
 
 }  // namespace
