@@ -35,6 +35,15 @@ TEST(MissingCoins, AreBoughtInWholeGems) {
     }
 }
 
+TEST(MissingCoins, WithoutAPriceThePanelOpensAndItsButtonOnlyClosesIt) {
+    Shopping visit({.gems = 100});
+    PopupControl::OpenPopup<PanelNeedCoin>(TYPE_POPUP::needCoin)->onPurchaseByCube = [] { ADD_FAILURE(); };
+    visit.Until("opened needCoin");
+    visit.Tap("btnBuy");
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_THAT(visit.Change(), IsEmpty());
+}
+
 TEST(MissingCoins, TheWayThroughTheStoreEndsInThePurchase) {
     Shopping visit({.coins = 0, .gems = 0});
     int draws = 0;

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "constants/Constants.h"
-#include "services/ads/AdControl.h"
 #include "engine/platform/services/Store.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
+#include "services/ads/AdControl.h"
 #include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 

@@ -18,10 +18,6 @@ constexpr char MissingCoinsItem[] = "COIN_CUSTOM";  // in the analytics
 
 }  // namespace
 
-void PanelNeedCoin::Init(int price) {
-    StartTweenDelay([this, price] { ShowFigures(price); });
-}
-
 void PanelNeedCoin::OnClickBuy() {
     if (needCoin_ <= 0) return Close();
     if (!HasEnoughGems()) return OfferGems();
@@ -53,11 +49,12 @@ void PanelNeedCoin::InitPanel() {
         Listen(type, &PanelNeedCoin::OnShopEvent);
     }
     BasePanel::InitPanel();
+    StartTweenDelay({this, &PanelNeedCoin::ShowFigures});
 }
 
-void PanelNeedCoin::ShowFigures(int price) {
+void PanelNeedCoin::ShowFigures() {
     const int coinsPerGem = G.PRICE->cube.price;
-    needCoin_ = std::max(0, price - G.MONEY->coin);
+    needCoin_ = std::max(0, price_ - G.MONEY->coin);
     needCube_ = (needCoin_ + coinsPerGem - 1) / coinsPerGem;
     lblCoinToBuy->SetText(ToText(needCube_ * coinsPerGem, "N0"));
 

@@ -10,8 +10,8 @@ struct EUIEvent;
 
 class PanelNeedCoin : public BasePanel {
 public:
-    /// The whole price of what the player wants. The panel stays hidden until this is called.
-    void Init(int price);
+    /// The whole price of what the player wants. Without it nothing is missing.
+    void Init(int price) { price_ = price; }
 
     void OnClickBuy();
     void ClickBtn_Buy() { OnClickBuy(); }
@@ -40,13 +40,14 @@ protected:
     void InitPanel() override;
 
 private:
-    void ShowFigures(int price);
+    void ShowFigures();
     bool HasEnoughGems() const;
     void OfferGems();
     void OnBought(const Dict& reply);
     void OnRefused(TYPE_ERROR_MSG);
     void OnShopEvent(const EUIEvent& event);
 
+    int price_ = 0;
     int needCoin_ = 0;  // none once they are bought
     int needCube_ = 0;
     bool purchaseCubeForCoin_ = false;  // in the shop that this panel led to
