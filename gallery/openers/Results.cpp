@@ -4,15 +4,19 @@
 #include "model/records/DAdventureLobby.h"
 #include "panels/modes/result/adventure/PanelGameClearAdv.h"
 #include "play/modes/GameModeBase.h"
+#include "play/score/MissionManager.h"
 #include "play/score/ScoreManager.h"
 
 namespace ResultOpeners {
 
 using Words = const std::string&;
 
-const Opener stars("stars", [](Words count) {
-    const int score = G.LOBBY_ADV->stage->starMission.at(std::stoi(count) - 1);
-    engine::Scene::FindComponent<GameModeBase>()->mgrScore->IncrScore(score, false);
+// Three stars, and the mission too.
+const Opener excel("excel", [](Words) {
+    DAdventureStage& stage = *G.LOBBY_ADV->stage;
+    GameModeBase& mode = *engine::Scene::FindComponent<GameModeBase>();
+    mode.mgrScore->IncrScore(stage.starMission.back(), false);
+    mode.mgrMission->TrackMissionScore(stage.mission->type, METHOD_MISSION_SCORE::reset, stage.mission->limit);
 });
 
 const Opener crazyNews("crazyNews",

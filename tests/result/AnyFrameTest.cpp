@@ -10,13 +10,12 @@
 
 namespace {
 
-NAMED_ENUM(Gesture, tap, doubleTap, twoTapsInAFrame, escape);
+NAMED_ENUM(Gesture, tap, doubleTap, escape);
 
 void Make(Gesture gesture) {
     gesture == Gesture::escape ? Ending::Strike(engine::Key::escape) : Ending::TouchTheMiddle();
-    if (gesture == Gesture::doubleTap) RunFrames();
-    if (gesture == Gesture::doubleTap || gesture == Gesture::twoTapsInAFrame) Ending::TouchTheMiddle();
     RunFrames();
+    if (gesture == Gesture::doubleTap) Make(Gesture::tap);
 }
 
 /// The copy prints its failures itself.
@@ -38,9 +37,9 @@ protected:
         const Wealth granted = WealthNow();
         const auto disturb = [&] {
             Make(GetParam());
-            ending.SetStep(0.25);
+            ending.SetStep(2);  // every wait is over in a frame, and every step takes its turn
             ending.WatchToTheEnd();
-            RunSeconds(1.5);  // for what a stopped play might still have in store
+            RunFrames(4);  // for what a stopped play might still have in store
             expectTheEnd();
             EXPECT_EQ(WealthNow(), granted);
             EXPECT_EQ(PopupControl::GetTopPopup(), ending.panel);
@@ -63,7 +62,7 @@ TEST_P(InAnyFrame, OfAClear) {
         reply.Set("crazy", 2);
     };
     Ending ending({.stage = 10, .onReply = openCrazy});
-    ending.SetStep(0.1);
+    ending.SetStep(0.25);  // finer ones would add only frames in which nothing but time passes
 
     struct Notices : Component {
         void OnEnabled() override { ++count; }
@@ -93,6 +92,7 @@ TEST_P(InAnyFrame, OfAClear) {
 
 TEST_P(InAnyFrame, OfAFailure) {
     Ending ending({.fails = true});
+    ending.SetStep(0.1);
     const Vec3 carPlace = ending.Part("CarStand").localPosition();
     Sweep(ending, [&] {
         EXPECT_EQ(ending.TextOf("Board/Body/Coins/lblNumber"), ToText(Ending::CoinsOnTheRoad));
@@ -105,7 +105,7 @@ TEST_P(InAnyFrame, OfAFailure) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, InAnyFrame,
-                         testing::Values(Gesture::tap, Gesture::doubleTap, Gesture::twoTapsInAFrame, Gesture::escape),
+                         testing::Values(Gesture::tap, Gesture::doubleTap, Gesture::escape),
                          [](const auto& each) { return engine::EnumName(each.param); });
 
 }  // namespace

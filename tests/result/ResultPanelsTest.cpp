@@ -6,6 +6,7 @@
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "result/Ending.h"
+#include "server/requests/RequestAdventureResult.h"
 #include "ui/PopupControl.h"
 
 namespace {
@@ -22,6 +23,13 @@ std::string PrizeOf(const Ending& ending, int index) {
 bool IsOnTop(TYPE_POPUP type) {
     const Ref<BasePanel> top = PopupControl::GetTopPopup();
     return top && top->popupType == type && top->isTweenCompleted();
+}
+
+/// A panel that waits for the test's own `Init`, in place of the one that the mode has opened.
+Ref<ResultHost> Replace(Ending& ending, TYPE_POPUP type, const std::string& layout) {
+    ending.panel->object().DestroyNow();
+    PopupControl::Clear();
+    return ending.panel = PopupControl::CreatePopup(type, layout, false).As<ResultHost>();
 }
 
 /// What the lobby is told when the scene changes, which is in the frame of the deed.
@@ -164,6 +172,26 @@ TEST(AClear, LeavesAStagesPresentToTheLobbyAndKeepsQuietAboutALockedCrazyMode) {
     EXPECT_EQ(G.advClearReward->amount, 7);
 }
 
+TEST(AClear, BringsInARankingAShareButtonAndAPromotionWhereALayoutHasThem) {
+    Ending ending;
+    PutContent("templates/Social.yaml", R"(
+base: Scene/Panels/Game/PanelGameClearStage
+components:
+  PanelGameClearAdv: {btnShare: Share, advStageRank: rank}
+children:
+  Card/Share: {base: Scene/Widgets/ShareButton, active: false}
+  Card/rank: {base: Scene/Widgets/AdvStageRank, components: {TweenPosition: {from: [900, 0, 0], to: [300, 0, 0]}}}
+  Card/crossPromotion: {active: false}
+)");
+    const auto panel = Replace(ending, TYPE_POPUP::gameClearStage, "Social").As<PanelGameClearAdv>();
+    panel->Init(*RequestAdventureClear::response);
+    ending.WatchToTheEnd();
+    EXPECT_TRUE(ending.Shows("Share") && ending.Shows("crossPromotion"));
+    EXPECT_EQ(ending.Part("rank").localPosition().x, 300);
+    EXPECT_EQ(G.ME->advScore, Game.result->score());
+    EXPECT_THAT(Ending::Faults(), IsEmpty());
+}
+
 TEST(TheVideo, DoublesThePrizesOnceAndOnlyWhenItIsWatched) {
     Ending ending;
     ending.WatchToTheEnd();
@@ -225,13 +253,9 @@ TEST(AnAdBetweenRuns, SparesWhoHasWatchedTheVideo) {
     }
 }
 
-/// The panel as the mode opens it, after a report of the test's own.
 void ReportAgain(Ending& ending, bool retry, CheckedPtr<Dict> reply) {
-    ending.panel->object().DestroyNow();
-    PopupControl::Clear();
-    const auto panel = PopupControl::OpenPopup<PanelGameFailStage>(TYPE_POPUP::gameFailStage);
-    panel->Init(retry, 0, reply);
-    ending.panel = panel;
+    const std::string layout = PopupControl::GetPanelResourcePath(TYPE_POPUP::gameFailStage);
+    Replace(ending, TYPE_POPUP::gameFailStage, layout).As<PanelGameFailStage>()->Init(retry, 0, reply);
 }
 
 TEST(AFailure, EndsWithoutAnOfferWhenItsReportWasRefused) {

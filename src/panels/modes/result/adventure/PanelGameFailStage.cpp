@@ -36,6 +36,7 @@ void PanelGameFailStage::GoToLobby() {
 }
 
 void PanelGameFailStage::Fill(int coinAmount, const Dict& json) {
+    InitAct();
     btnRetry->onBeforeRetry = {this, &PanelGameFailStage::HideModels};
     btnRetry->onClick = {this, &PanelGameFailStage::OnClick_Retry};
     coin->Init(coinAmount);
@@ -46,7 +47,6 @@ void PanelGameFailStage::Fill(int coinAmount, const Dict& json) {
     petView->CreateModel(G.ME->pet()->mid, false);
     petView->SetAnimation("Stop");
     SetMood();
-    InitAct();
 }
 
 void PanelGameFailStage::SetModelsActive(bool active) {

@@ -59,7 +59,8 @@ Steps::Step ResultActAdvClear::Score() {
 Steps::Step ResultActAdvClear::Stamp() {
     if (!stampClearTw) return {};
     stampClearTw->object().SetActive(false);
-    if (!Game.isFirstPlay) return {};
+    // The very first run starts without the ready panel, which is what sets `isFirstPlay`.
+    if (!Game.isFirstPlay && !G.isNewAdvStageOpen) return {};
 
     const auto play = [this](const Action& onEnd) {
         stampClearTw->object().SetActive(true);
