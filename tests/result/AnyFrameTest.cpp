@@ -104,8 +104,7 @@ TEST_P(InAnyFrame, OfAFailure) {
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(, InAnyFrame,
-                         testing::Values(Gesture::tap, Gesture::doubleTap, Gesture::escape),
+INSTANTIATE_TEST_SUITE_P(, InAnyFrame, testing::Values(Gesture::tap, Gesture::doubleTap, Gesture::escape),
                          [](const auto& each) { return engine::EnumName(each.param); });
 
 }  // namespace
