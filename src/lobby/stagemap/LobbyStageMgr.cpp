@@ -2,13 +2,13 @@
 
 #include "engine/ui/Label.h"
 #include "lobby/buttons/ObjectButton.h"
+#include "lobby/scene/LobbyPlan.h"
 #include "lobby/stagemap/actors/ReactionObjOnStageMapMgr.h"
 #include "lobby/stagemap/acts/AdvClearRewardActor.h"
 #include "lobby/stagemap/acts/AdvNewChapterOpenActor.h"
 #include "lobby/stagemap/friends/StageMapFriendInfo.h"
 #include "lobby/stagemap/map/StageMapBuilder.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
-#include "model/PlimboUtil.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
@@ -28,7 +28,7 @@ constexpr float SelectionEffectSeconds = 0.5f;
 constexpr float PauseBeforeAct = 0.5f;    // seconds
 constexpr float NewStageShowSeconds = 1;  // before the car sets off
 
-/// None unless the ray has hit a stage that the player has reached. A marker on a slope has its collider on a child.
+/// None unless the ray has hit a stage that the player has reached. Some of a marker's colliders are on its children.
 Ref<LobbyStageMapBlock> ReachedStageOf(Object& hit) {
     const Ref<Object> marker = hit.Get<ItemStageMapBlock>() ? &hit : hit.parent();
     if (!marker || !marker->Get<ItemStageMapBlock>()) return {};
@@ -117,8 +117,7 @@ void LobbyStageMgr::OpenPanel_GameReady() {
 }
 
 int LobbyStageMgr::ConvertToValidStageID(int stageID) {
-    const int first = PlimboUtil::GetFirstStageID(G.chapterId);
-    return stageID >= first && stageID <= PlimboUtil::GetFinalStageID(G.chapterId) ? stageID : first;
+    return ::ConvertToValidStageID(stageID, G.chapterId);
 }
 
 void LobbyStageMgr::OnCreated() {

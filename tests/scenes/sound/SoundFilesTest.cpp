@@ -55,7 +55,7 @@ struct Heard {
 Heard HowItIsPlayed(const std::string& name) {
     if (name == "SunnyRoad") return {Sounds::CategoryVolume("BGM"), true, true};
     if (!name.starts_with("BGM_") && !name.starts_with("AS_"))
-        return {.loops = name.starts_with("Using") || name == "Pause"};
+        return {.loops = name.starts_with("Using") || name == "Pause" || name == "PumpkinRuns"};
     auto source = Templates::Find("Sound/" + name.substr(0, name.find('_')) + "/" + name)->Get<AudioSource>();
     return {source->volume, true, source->loop};
 }

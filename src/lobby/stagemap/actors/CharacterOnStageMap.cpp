@@ -7,6 +7,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/records/DUserMe.h"
 #include "scenes/assets/AssetBundleSettings.h"
+#include "storage/ResourceAssetProvider.h"
 
 namespace {
 
@@ -25,8 +26,12 @@ Ref<CharacterOnStageMap> CharacterOnStageMap::Create(Ref<Object> stageMap, int c
 void CharacterOnStageMap::Move(std::vector<int> targetPathOrderList, std::vector<Vec3> targetPathPosList,
                                bool immediately, float duration, StageMapCharacterMover::OnArrive onArriveAtPath,
                                Action onMoveEnd) {
+    SetDriving(true);
     mover_->Move(std::move(targetPathOrderList), std::move(targetPathPosList), immediately, duration,
-                 std::move(onArriveAtPath), std::move(onMoveEnd));
+                 std::move(onArriveAtPath), [this, onMoveEnd] {
+                     SetDriving(false);
+                     onMoveEnd();
+                 });
 }
 
 void CharacterOnStageMap::Init(Ref<Object> stageMap, int curPathOrder, const std::vector<Vec3>& allPathPosList) {
@@ -34,6 +39,8 @@ void CharacterOnStageMap::Init(Ref<Object> stageMap, int curPathOrder, const std
     mover_ = object().Add<StageMapCharacterMover>();
     tail_ = Object::Create("Tail");
     tail_->SetLocalPosition(TailPlace);
+    dust_ =
+        Zelkin::ResourceAssetProvider::Load("LobbyKit/Effect/Dust")->Instantiate(tail_)->Get<engine::ParticleSystem>();
     CreateCharacter(stageMap);
     mover_->Init(character_, curPathOrder, allPathPosList);
     G.ED->AddEventListener(PlimboEventType::CHANGE_MY_PLIMBO_ON_UI, this, &CharacterOnStageMap::OnChangeCar);
@@ -48,6 +55,11 @@ void CharacterOnStageMap::CreateCharacter(Ref<Object> parent) {
     if (!character_) character_ = Object::Create(model, parent);
     fall_->SetCharacter(character_);
     tail_->SetParent(character_, engine::Keep::localPose);
+}
+
+void CharacterOnStageMap::SetDriving(bool isDriving) {
+    MapActors::SetRunning(*character_, isDriving);
+    isDriving ? dust_->Play() : dust_->Stop();
 }
 
 void CharacterOnStageMap::OnChangeCar(const EUIEvent&) {

@@ -1,6 +1,7 @@
 // The player's car on the adventure's map. Its model hangs in the map, and is made anew when the player picks another.
 #pragma once
 
+#include "engine/render/ParticleSystem.h"
 #include "lobby/stagemap/actors/Leaps.h"
 #include "lobby/stagemap/actors/StageMapCharacterMover.h"
 
@@ -25,11 +26,13 @@ public:
 private:
     void Init(Ref<Object> stageMap, int curPathOrder, const std::vector<Vec3>& allPathPosList);
     void CreateCharacter(Ref<Object> parent);
+    void SetDriving(bool isDriving);
     void OnChangeCar(const EUIEvent&);
     void Announce() const;
 
     Ref<Object> character_;
     Ref<Object> tail_;
+    Ref<engine::ParticleSystem> dust_;
     Ref<StageMapCharacterMover> mover_;
     Ref<CharacterFall> fall_;
 };

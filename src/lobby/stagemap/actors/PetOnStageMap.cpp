@@ -11,8 +11,10 @@
 
 namespace {
 
-constexpr float FollowDistance = 0.5f;
-constexpr float RestingDistances = 1.3f;  // where it first stands, so that it comes to life with a step
+constexpr float FollowDistance = 1.25f;  // from the car's middle: just clear of its bumper
+constexpr float RunningFrom = 0.15f;     // of the way left
+constexpr float RunningPace = 3;
+constexpr float RestingDistances = 1.1f;  // where it first stands, so that it comes to life with a step
 constexpr float MoveSpeed = 4;            // shares of the remaining way, a second
 constexpr float RotateSpeed = 0.16f;      // the same of a turn, a frame
 constexpr float PetShadowSize = 0.2f;
@@ -66,12 +68,13 @@ Vec3 PetOnStageMap::CalcTargetPosition() const {
 }
 
 void PetOnStageMap::OnFrame() {
-    if (!track_ || !pet_ || !carTail_) return;
+    if (!track_ || !pet_ || !pet_->activeInHierarchy()) return;
     // On a slope the ground behind the car is not at the car's height, and the pet would never get there.
-    Vec3 target = CalcTargetPosition();
-    if (const auto ground = MapActors::GroundAt(target)) target = ground->point;
+    const Vec3 target = MapActors::FootingAt(CalcTargetPosition()).point;
+    const float wayLeft = glm::distance(pet_->position(), target);
+    MapActors::SetRunning(*pet_, wayLeft > RunningFrom, RunningPace);
 
-    const bool wasMoving = std::exchange(isMoving_, glm::distance(pet_->position(), target) >= MapActors::SameSpot);
+    const bool wasMoving = std::exchange(isMoving_, wayLeft >= MapActors::SameSpot);
     if (isMoving_) return MovePet(target);
     if (wasMoving) G.DispatchEvent(EventCreator::MoveEndPetOnStageMap());
 }
@@ -86,12 +89,8 @@ void PetOnStageMap::OnChangeCar(const EUIEvent& change) {
 }
 
 void PetOnStageMap::MovePet(Vec3 target) {
-    Vec3 next = engine::Lerp(pet_->position(), target, MoveSpeed * engine::Time::Delta());
-    Vec3 up = engine::Up;
-    if (const auto ground = MapActors::GroundAt(next)) {
-        next.y = ground->point.y;
-        up = ground->normal;
-    }
+    const auto [next, up] =
+        MapActors::FootingAt(engine::Lerp(pet_->position(), target, MoveSpeed * engine::Time::Delta()));
     const Quat facing = MapActors::Facing(MapActors::Level(carBody_->position() - next), up);
     pet_->SetRotation(engine::Slerp(pet_->rotation(), facing, RotateSpeed));
     pet_->SetPosition(next);

@@ -58,12 +58,12 @@ void StageMapCharacterMover::OnUpdateMove(float distance) {
     if (reached > targetPathIndex_) ArriveAt(reached - 1);
     if (reached == move_.points.size()) return;
 
-    const Vec3 from = PointBefore(reached);
     const Vec3 next = move_.points[reached];
-    Vec3 position = next - engine::Normalized(MapActors::Level(next - from)) * (move_.distances[reached] - distance);
-    position.y = character_->position().y;
-    if (const auto ground = MapActors::GroundAt(position)) position.y = ground->point.y;
-    character_->SetPosition(position);
+    const Vec3 way = engine::Normalized(MapActors::Level(next - PointBefore(reached)));
+    const Vec3 position = next - way * (move_.distances[reached] - distance);
+    const auto ground = MapActors::FootingAt(engine::WithY(position, character_->position().y));
+    character_->SetPosition(ground.point);
+    character_->SetRotation(MapActors::Facing(way, ground.up));
 }
 
 void StageMapCharacterMover::ArriveAt(size_t index) {

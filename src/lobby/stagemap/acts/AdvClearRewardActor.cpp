@@ -12,6 +12,7 @@
 namespace {
 
 constexpr float FaintBoxAlpha = 0.3f;
+constexpr float BoxLiftOverCar = 0.6f;
 constexpr float BoxFallHeight = 2;
 constexpr float BoxFallSeconds = 1;
 
@@ -79,7 +80,11 @@ void AdvClearRewardActor::OnMoveEndPlimboOnStageMap(const EUIEvent& arrival) {
 }
 
 void AdvClearRewardActor::UpdateRewardBoxAlpha(int stageID) {
-    for (const auto& [stage, box] : rewardBoxes_) SetBoxAlpha(*box, stage == stageID ? FaintBoxAlpha : 1);
+    for (const auto& [stage, box] : rewardBoxes_) {
+        const bool isOverCar = stage == stageID;
+        SetBoxAlpha(*box, isOverCar ? FaintBoxAlpha : 1);
+        box->SetLocalPosition({0, isOverCar ? BoxLiftOverCar : 0, 0});
+    }
 }
 
 Routine AdvClearRewardActor::PlayAni(Ref<Object> box, Action onEnd) {

@@ -32,7 +32,7 @@ public:
 private:
     Ref<Object> CreateRewardObject(const LobbyStageMapBlock& block);
     void OnMoveEndPlimboOnStageMap(const EUIEvent& arrival);
-    /// The present of the car's stage is faint, so that the car shows.
+    /// The present of the car's stage is faint, and makes room for it.
     void UpdateRewardBoxAlpha(int stageID);
     Routine PlayAni(Ref<Object> box, Action onEnd);
     void DropNextRewardBox(Action onEnd);

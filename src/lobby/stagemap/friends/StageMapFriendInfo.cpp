@@ -1,7 +1,7 @@
 #include "lobby/stagemap/friends/StageMapFriendInfo.h"
 
 #include "StandIn.h"
-#include "engine/object/Scene.h"
+#include "engine/ui/Touches.h"
 #include "model/G.h"
 #include "model/records/DFriend.h"
 #include "storage/ResourceAssetProvider.h"
@@ -24,7 +24,7 @@ void StageMapFriendInfo::OnClick_Btn() {
 void StageMapFriendInfo::OnCreated() {
     if (!btn) return Log::Error("btn is null");
     btn->onClick.Set({this, &StageMapFriendInfo::OnClick_Btn});
-    btn->forwardTo = engine::Scene::Find("UI Root/DragPanel");  // a drag that begins here still turns the lobby
+    btn->forwardTo = engine::Touches::fallThrough();  // a drag that begins here still turns the lobby
 }
 
 // Late, so that the camera has turned.

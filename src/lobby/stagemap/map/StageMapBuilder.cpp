@@ -12,9 +12,11 @@ namespace {
 
 constexpr char MarkerTag[] = "stagemap_loc";
 
-// What a stage is tapped by: a thin slab under its marker.
+// What carries the car on a stage, and is tapped: a thin slab under its marker.
 constexpr Vec3 SlabCenter{0, -0.1f, 0};
 constexpr Vec3 SlabSize{1.5f, 0.2f, 1.5f};
+
+constexpr float TapRadius = 1.15f;
 
 constexpr float SlopeMarkerReach = 2;  // up or down
 constexpr float SlopeLift = 0.001f;
@@ -48,6 +50,12 @@ void DisableColliderExceptStageAndDeco(Object& stageMap) {
             slab->SetSize(SlabSize);
         }
     }
+}
+
+/// Players aim at a stage's number, or at the car on it, and both stick out over the slab.
+void WidenTapTargets(const StageBlocks& stages) {
+    for (const Ref<LobbyStageMapBlock>& stage : stages)
+        stage->object().Add<engine::SphereCollider>()->SetRadius(TapRadius);
 }
 
 bool StandsOn(const Object& marker, const Object& slope) {
@@ -102,6 +110,7 @@ void StageMapBuilder::OnComplete_BuildStageMap(Ref<Object> stageMap) {
     const StageBlocks stages = CreateStageBlocks(*stageMap);
     DisableColliderExceptStageAndDeco(*stageMap);
     ApplyMeshColliderToSlopePath(*stageMap);
+    WidenTapTargets(stages);
     StageMapHolderManager::Init(stageMap, stages);
     onComplete_(stageMap, stages);
 }
