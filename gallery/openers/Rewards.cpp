@@ -4,6 +4,9 @@
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"
 #include "panels/rewards/confirm/RewardPanels.h"
+#include "driver/shortcut/Account.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 #include "ui/PopupControl.h"
 
 #include <sstream>
@@ -41,6 +44,23 @@ const Opener reward("reward", [](Words text) {
     if (const auto info = panel.As<PanelItemInfo>()) info->Init(prize.type);
     LetClose<PanelAdvClearReward>(panel);
     LetClose<PanelCrazyRewardView>(panel);
+});
+
+/// At the title: the third day of attendance is due, every pot is filled, and some quests are under way.
+const Opener due("rewardsDue", [](Words) {
+    Shortcut::Establish({});
+    GSApi::local().Edit([](PlayerData& player) {
+        UAccountData& account = player.uAccountData;
+        account.visitYYMMDD = 0;
+        account.eventScore = 2;
+        account.potCoin.cnt = 350;
+        account.potCube.cnt = 6;
+        account.potBube.cnt = 20;
+        account.potBooster1.cnt = account.potBooster2.cnt = account.potBooster3.cnt = account.potRevive.cnt = 1;
+        player.uQuestData.IncrScore(QuestType::advClear, 4);
+        player.uQuestData.IncrScore(QuestType::starTotal, 4);
+        player.uQuestData.IncrScore(QuestType::unitPetGet, 1);
+    });
 });
 
 const Opener tournament("tournamentRewards", [](Words) {

@@ -7,6 +7,7 @@ namespace {
 
 class Attendance : public testing::Test {
 protected:
+    void SetUp() override { visit.Restart(24, Visit::StopAt::title); }  // the account's first day does not count
     void TearDown() override { EXPECT_THAT(Visit::Complaints(), testing::IsEmpty()); }
 
     void Arrive() {

@@ -44,7 +44,7 @@ TEST_F(RewardCard, ShowsOnlyWhatBelongsToItsLatestReward) {
         {{coin, 0, 1234}, {"itemImg", "lblItemAmount", "noGrade"}},
         {{pet, 2, 1}, {"petImg", "btnZoom", gradeOf(DPet(2, true))}},
         {{booster1, 0, 0}, {"itemImg", "noGrade"}},
-        {{carGatcha, 3, 1}, {"itemImg", "lblItemAmount", "Epic"}},  // any car of grade 3, and not car 3
+        {{carGatcha, 3, 1}, {"itemImg", "Epic"}},  // any car of grade 3, and not car 3
     };
     const Ref<ItemInfo> card = Make();
     for (const auto& [reward, expected] : cases) {

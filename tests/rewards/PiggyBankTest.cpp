@@ -8,6 +8,7 @@ namespace {
 
 class PiggyBank : public testing::Test {
 protected:
+    void SetUp() override { visit.Restart(24); }
     void TearDown() override { EXPECT_THAT(Visit::Complaints(), testing::IsEmpty()); }
 
     void Break() {
@@ -30,7 +31,7 @@ protected:
         EXPECT_EQ(Count<LobbyPlimstal>(), ToText(G.MONEY->cube, "N0"));
     }
 
-    Visit visit{{.hasAllUnits = true}};
+    Visit visit{{.hasAllUnits = true}, Visit::StopAt::title};
 };
 
 TEST_F(PiggyBank, GivesWhatItsCardsShowOnce) {

@@ -2,6 +2,7 @@
 #include "model/DRequestParam.h"
 #include "panels/rewards/quests/AchievementList.h"
 #include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 
 namespace {
 
@@ -24,6 +25,10 @@ TEST(QuestLadders, EachShowsItsNextRungAndWhatCanBeClaimedComesFirst) {
 
 class Quests : public testing::Test {
 protected:
+    void SetUp() override {
+        GSApi::local().Edit([](PlayerData& player) { player.uQuestData.IncrScore(QuestType::advClear, 21); });
+    }
+
     void Open() {
         visit.GoHome();
         visit.Tap("BtnAchievement");
@@ -35,7 +40,7 @@ protected:
                                 [](const auto& row) { return row->object().position().y; });
     }
 
-    Visit visit{{.cleared = 3, .hasAllUnits = true}};
+    Visit visit;
 };
 
 TEST_F(Quests, EveryRungThatWasReachedGivesWhatItsRowShowsOnce) {
@@ -52,7 +57,7 @@ TEST_F(Quests, EveryRungThatWasReachedGivesWhatItsRowShowsOnce) {
         expected = expected + promised;
         ASSERT_EQ(Owned(), expected);
     }
-    EXPECT_GE(claims, 2);
+    EXPECT_EQ(claims, 4);
 
     visit.Restart();
     EXPECT_EQ(Owned(), expected);

@@ -1,6 +1,8 @@
 #include "Rewards.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DSpin.h"
+#include "services/ads/AdControl.h"
+#include "constants/Constants.h"
 #include "panels/rewards/wheel/PanelRewardSpin.h"
 
 namespace {
@@ -10,6 +12,7 @@ protected:
     void TearDown() override { EXPECT_THAT(Visit::Complaints(), testing::IsEmpty()); }
 
     void Open() {
+        Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});  // as the splash scene would
         visit.GoHome();
         visit.Tap("BtnDailyReward");
         visit.Until("opened rewardSpin");
@@ -46,7 +49,7 @@ TEST_F(Wheel, OneFreeSpinAndThreeByVideoGiveWhatTheyShow) {
         expected = expected + TakePrize();
         EXPECT_EQ(Owned(), expected);
     }
-    EXPECT_THAT(Visit::TextOf("Timer/Text"), testing::StartsWith("23:5"));
+    EXPECT_THAT(Visit::TextOf("Timer/Text"), testing::StartsWith("11:5"));  // from noon to midnight
 
     visit.Restart();
     EXPECT_EQ(Owned(), expected);
@@ -74,7 +77,7 @@ TEST_F(Wheel, TheFreeSpinComesBackWhileItIsOpen) {
     Open();
     visit.Tap("btnSpin");
     TakePrize();
-    visit.Restart(23.99);
+    visit.Restart(11.99);
     G.AD_TICKET->infoList.at(TYPE_REWARD::spin4H).count = 0;
     Open();
     EXPECT_TRUE(Shows("adWait"));

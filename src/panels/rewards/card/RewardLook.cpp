@@ -30,8 +30,11 @@ RewardLook RewardLook::Of(const DReward& reward) {
     look.name = reward.name;
     look.desc = reward.desc;
     look.image = reward.icon;
-    look.amount = reward.amount;
-    if (reward.isCar() || reward.isPet()) look.grade = reward.param;
+    if (reward.isCar() || reward.isPet()) {
+        look.grade = reward.param;
+    } else {
+        look.amount = reward.amount;
+    }
     return look;
 }
 

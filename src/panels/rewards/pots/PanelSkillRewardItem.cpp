@@ -1,6 +1,7 @@
 #include "panels/rewards/pots/PanelSkillRewardItem.h"
 
 #include "engine/object/Scene.h"
+#include "engine/ui/Label.h"
 #include "lobby/parts/LobbyCounters.h"
 #include "model/events/EventCreator.h"
 #include "ui/PopupControl.h"
@@ -27,6 +28,12 @@ void PanelSkillRewardItem::AddItemInfo(const DReward& reward) {
     card.Init(reward);
     if (const Ref<LobbyCounter> counter = CounterFor(reward.type)) card.InitRewardActControl(counter->GetIconPos());
     card.Open();
+    ShowWordsFrom(curIndex_ - 1);
+}
+
+void PanelSkillRewardItem::ShowOkBtns() {
+    SetOkBtns(true);
+    ShowWordsFrom(curIndex_);
 }
 
 void PanelSkillRewardItem::OnClick_Ok() {
@@ -66,12 +73,19 @@ void PanelSkillRewardItem::SetOkBtns(bool shown) {
     btnAllOk->object().SetActive(shown);
 }
 
+void PanelSkillRewardItem::ShowWordsFrom(int index) {
+    for (int i = 0; i <= curIndex_; ++i) {
+        for (const auto& label : itemInfoList[i]->object().GetAllBelow<engine::Label>()) label->SetEnabled(i >= index);
+    }
+}
+
 void PanelSkillRewardItem::CloseTopCard() {
     if (curIndex_ < 0) {
         PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
         return DestroyWithoutTween();
     }
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    ShowWordsFrom(curIndex_ - 1);
     itemInfoList[curIndex_]->Close({this, &PanelSkillRewardItem::OnCardClosed});
 }
 

@@ -11,7 +11,7 @@ public:
     void SetCardTable(int count);
     /// Deals the next card, if there is one left.
     void AddItemInfo(const DReward& reward);
-    void ShowOkBtns() { SetOkBtns(true); }
+    void ShowOkBtns();
     void HideOkBtns() { SetOkBtns(false); }
 
     void OnClick_Ok();
@@ -37,6 +37,8 @@ protected:
 
 private:
     void SetOkBtns(bool shown);
+    /// Those of the cards below would peep out in scraps.
+    void ShowWordsFrom(int index);
     void CloseTopCard();
     void OnCardClosed();
 
