@@ -1,6 +1,5 @@
 #include "Opener.h"
 #include "model/records/DCrazyLobby.h"
-#include "panels/rewards/card/PanelItemInfo.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"
 #include "panels/rewards/confirm/RewardPanels.h"
@@ -41,7 +40,6 @@ const Opener reward("reward", [](Words text) {
     const Ref<BasePanel> panel = OpenPopup(engine::ParseEnum<TYPE_POPUP>(type).value());
     if (const auto confirm = panel.As<PanelRewardConfirmBase>()) confirm->Init(prize);
     if (const auto chapter = panel.As<PanelAdvChapterClearReward>()) chapter->Init(prize);
-    if (const auto info = panel.As<PanelItemInfo>()) info->Init(prize.type);
     LetClose<PanelAdvClearReward>(panel);
     LetClose<PanelCrazyRewardView>(panel);
 });

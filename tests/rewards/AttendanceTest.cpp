@@ -1,4 +1,5 @@
 #include "Rewards.h"
+#include "panels/rewards/attendance/EventButton.h"
 #include "panels/rewards/attendance/ItemEvent.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
@@ -66,6 +67,14 @@ TEST_F(Attendance, TheButtonClaimsADayThatWasCutShortAndOnlyOnce) {
         EXPECT_TRUE(visit.ComesToRest());
         EXPECT_EQ(Owned(), expected);
     }
+}
+
+TEST_F(Attendance, WithoutAnEventOnlyItsButtonIsHidden) {
+    visit.EnterLobby();
+    G.EVENT->isOpened = false;
+    engine::Scene::FindComponent<EventButton>()->Init();
+    EXPECT_FALSE(Shows("BtnEvent"));
+    EXPECT_TRUE(Shows("SceneNav"));
 }
 
 TEST_F(Attendance, ADayWithNothingLeftToClaimShowsNoReward) {

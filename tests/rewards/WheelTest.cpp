@@ -73,6 +73,18 @@ TEST_F(Wheel, AVideoThatIsLeftGivesNothingAndCostsNothing) {
     EXPECT_EQ(Owned(), before);
 }
 
+TEST_F(Wheel, EscapeLeavesTheOddsBeforeTheWheel) {
+    Open();
+    visit.Tap("btnSpin");
+    TakePrize();
+    visit.Tap("btnOpenInfo");
+    EXPECT_THAT(Visit::TextOf("lblOdds"), testing::StartsWith("2.5%\n7.4%"));
+    visit.Escape();
+    EXPECT_TRUE(Shows("btnSpinAd"));
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+}
+
 TEST_F(Wheel, TheFreeSpinComesBackWhileItIsOpen) {
     Open();
     visit.Tap("btnSpin");

@@ -7,7 +7,7 @@
 void EventButton::Init() {
     isEventOpen_ = G.EVENT->isOpened;
     newNotice->SetActive(G.EVENT->hasCache());
-    object().SetActive(isEventOpen_);
+    btn->object().SetActive(isEventOpen_);
     WatchCache();
 }
 

@@ -1,5 +1,6 @@
 #include "panels/rewards/pots/PanelSkillRewardItem.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
 #include "lobby/parts/LobbyCounters.h"
@@ -7,6 +8,8 @@
 #include "ui/PopupControl.h"
 
 namespace {
+
+constexpr float HalfCardStep = 44;
 
 /// None for a reward that has no counter to fly to.
 Ref<LobbyCounter> CounterFor(TYPE_REWARD type) {
@@ -18,8 +21,7 @@ Ref<LobbyCounter> CounterFor(TYPE_REWARD type) {
 }  // namespace
 
 void PanelSkillRewardItem::SetCardTable(int count) {
-    constexpr float HalfStep = 44;  // of the way from card to card
-    trfCards->SetLocalPosition(trfCards->localPosition() - Vec3(HalfStep * count, 0, 0));
+    trfCards->SetLocalPosition(Vec3(-HalfCardStep * count, trfCards->localPosition().y, 0));
 }
 
 void PanelSkillRewardItem::AddItemInfo(const DReward& reward) {
@@ -90,7 +92,9 @@ void PanelSkillRewardItem::CloseTopCard() {
 }
 
 void PanelSkillRewardItem::OnCardClosed() {
-    if (--curIndex_ < 0 || closesAll_) return CloseTopCard();
+    const int cardsLeft = curIndex_--;
+    engine::Tweens::MoveAxis(*trfCards, 0, -HalfCardStep * cardsLeft, 0.2f, engine::Space::local);
+    if (cardsLeft == 0 || closesAll_) return CloseTopCard();
     PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
     btnOk->object().SetActive(true);
 }

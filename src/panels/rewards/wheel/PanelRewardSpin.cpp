@@ -42,11 +42,11 @@ void PanelRewardSpin::OnClick_OpenInfo() {
     for (const RewardTable::Row& row : table.rows) {
         const char* newLine = prizes.empty() ? "" : "\n";
         prizes += newLine + Format("{0} ×{1:N0}", DReward(row.type, 0, row.amount).name, row.amount);
-        odds += newLine + Format("{0:F0}%", 100.0 * row.weight / table.weightSum());
+        odds += newLine + Format("{0:F1}%", 100.0 * row.weight / table.weightSum());
     }
     lblPrizes->SetText(prizes);
     lblOdds->SetText(odds);
-    widAdRatioInfo->SetActive(true);
+    ShowOdds(true);
 }
 
 void PanelRewardSpin::Close() {
@@ -59,7 +59,7 @@ void PanelRewardSpin::InitPanel() {
     AddClick(btnSpinAd, &PanelRewardSpin::OnClick_Ad);
     AddClick(btnOpenInfo, &PanelRewardSpin::OnClick_OpenInfo);
     AddClick(btnCloseInfo, &PanelRewardSpin::OnClick_CloseInfo);
-    AddClick(btnClose, &PanelRewardSpin::OnClick_Close);
+    AddClick<BasePanel>(btnClose, &BasePanel::DestroyWithTween);
     spinSoundPlayer->Init(soundTriggers->children(), &soundTriggers->child(0));
     BasePanel::InitPanel();
 
@@ -110,6 +110,12 @@ void PanelRewardSpin::RequestKeyStatus() {
     };
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     GSApi::impl().GetKeyStatus({this, onReply}, {this, onError});
+}
+
+void PanelRewardSpin::ShowOdds(bool shown) {
+    Celebrate(false);
+    fairground->SetActive(!shown);
+    widAdRatioInfo->SetActive(shown);
 }
 
 void PanelRewardSpin::FillSlices() {

@@ -9,12 +9,13 @@ public:
     void OnClick_Spin();
     void OnClick_Ad();
     void OnClick_OpenInfo();
-    void OnClick_CloseInfo() { widAdRatioInfo->SetActive(false); }
+    void OnClick_CloseInfo() { ShowOdds(false); }
     /// The odds first, while they show.
     void Close() override;
 
     static void Describe(auto& d) {
         BasePanel::Describe(d);
+        d.Field("fairground", &PanelRewardSpin::fairground);
         d.Field("wheel", &PanelRewardSpin::wheel);
         d.Field("items", &PanelRewardSpin::items);
         d.Field("spinSoundPlayer", &PanelRewardSpin::spinSoundPlayer);
@@ -38,6 +39,7 @@ public:
         d.Field("ease", &PanelRewardSpin::ease);
     }
 
+    Ref<Object> fairground;  // the wheel and its buttons, which make room for the odds
     Ref<Object> wheel;
     /// Counter-clockwise. Before the first turn the arrow stands between the first two.
     std::vector<Ref<ItemSpinWheel>> items;
@@ -67,6 +69,7 @@ private:
     Routine CheckRemainTime();
     void RequestKeyStatus();
 
+    void ShowOdds(bool shown);
     void FillSlices();
     void OnSpinDrawn(const Dict& reply);
     void AnimSpin(int result);
