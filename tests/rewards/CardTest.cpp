@@ -1,12 +1,11 @@
 #include "Rewards.h"
 #include "engine/assets/Templates.h"
+#include "model/events/EventCreator.h"
 #include "model/records/DUnit.h"
 #include "model/settings/GameSettings.h"
 #include "panels/rewards/card/ItemInfoParts.h"
 #include "panels/rewards/card/WidReward.h"
 #include "panels/rewards/pots/SkillIconControl.h"
-#include "model/events/EventCreator.h"
-
 
 namespace {
 

@@ -15,9 +15,9 @@ DQuest Rung(int id, int type, int limit, TYPE_QUEST_STATUS status) {
 
 TEST(QuestLadders, EachShowsItsNextRungAndWhatCanBeClaimedComesFirst) {
     using enum TYPE_QUEST_STATUS;
-    const std::vector<DQuest> quests{Rung(1, 1, 20, close), Rung(2, 1, 10, close),
-                                     Rung(3, 2, 100, open), Rung(4, 2, 10, close),
-                                     Rung(5, 2, 50, open),  Rung(6, 3, 9, clear), Rung(7, 3, 5, clear)};
+    const std::vector<DQuest> quests{Rung(1, 1, 20, close), Rung(2, 1, 10, close), Rung(3, 2, 100, open),
+                                     Rung(4, 2, 10, close), Rung(5, 2, 50, open),  Rung(6, 3, 9, clear),
+                                     Rung(7, 3, 5, clear)};
     std::vector<int> ids;
     for (const DQuest& quest : AchievementList::RungsToShow(quests)) ids.push_back(quest.id);
     EXPECT_THAT(ids, testing::ElementsAre(7, 5, 1));

@@ -40,7 +40,8 @@ inline bool Shows(std::string_view path) {
 struct Overheard : engine::Tracked {
     explicit Overheard(PlimboEventType type) {
         EventWatch::Get().onEvent.Add({this, [this, type](const EventBase& event) {
-                                           if (event.type == type) nums.push_back(dynamic_cast<const EUIEvent&>(event).num);
+                                           if (event.type == type)
+                                               nums.push_back(dynamic_cast<const EUIEvent&>(event).num);
                                        }});
     }
 

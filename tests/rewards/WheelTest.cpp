@@ -1,8 +1,6 @@
 #include "Rewards.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DSpin.h"
-#include "services/ads/AdControl.h"
-#include "constants/Constants.h"
 #include "panels/rewards/wheel/PanelRewardSpin.h"
 
 namespace {
@@ -12,7 +10,6 @@ protected:
     void TearDown() override { EXPECT_THAT(Visit::Complaints(), testing::IsEmpty()); }
 
     void Open() {
-        Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});  // as the splash scene would
         visit.GoHome();
         visit.Tap("BtnDailyReward");
         visit.Until("opened rewardSpin");
