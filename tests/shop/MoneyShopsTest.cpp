@@ -1,3 +1,4 @@
+#include "engine/platform/Device.h"
 #include "model/events/Payloads.h"
 #include "model/records/DFreeAdTickets.h"
 #include "panels/shop/purchase/PanelBuyConfirm.h"
@@ -134,7 +135,6 @@ TEST(GemShop, WhatIsPaidAfterThePlayerHasGivenUpIsNotLost) {
 
 TEST(GemShop, VideosGiveGemsUntilTheyRunOutAndComeBackWithTheCountdown) {
     Shopping visit;
-    visit.StartAds();
     visit.Enter("cubeShop");
     const int videos = G.AD_TICKET->GetCount(TYPE_REWARD::cube4H);
     ASSERT_GT(videos, 0);
@@ -159,13 +159,14 @@ TEST(GemShop, VideosGiveGemsUntilTheyRunOutAndComeBackWithTheCountdown) {
 
 TEST(GemShop, WithoutAWholeVideoThereAreNoGems) {
     Shopping visit;
+    engine::Device::Get().isOnline = false;
     visit.Enter("cubeShop");
     const auto row = engine::Scene::FindComponent<ItemShopCube>();
     EXPECT_TRUE(row->block->activeSelf());
     EXPECT_FALSE(row->remainTimer->object().activeSelf());
     visit.Escape();
 
-    visit.StartAds();
+    engine::Device::Get().isOnline = true;
     visit.Enter("cubeShop");
     visit.Choose(0, "btnAd");
     visit.Until("card opened Video");

@@ -151,7 +151,6 @@ TEST(PackShop, SaysWhenBlackGemsAreShortOrThePetIsOwned) {
 
 TEST(PackShop, TheBoxIsFreeThenForVideosThenShutUntilItsCountdownEnds) {
     Shopping visit;
-    visit.StartAds();
     visit.Enter("eventShop");
     int boxes = 0;
     for (; !RowOf(Box).block->activeSelf() && boxes < 20; ++boxes) {

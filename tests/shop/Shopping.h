@@ -1,11 +1,9 @@
 // A visit to the shops, and what it does to the player's account.
 #pragma once
 
-#include "constants/Constants.h"
 #include "engine/platform/services/Store.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
-#include "services/ads/AdControl.h"
 #include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 
@@ -36,12 +34,6 @@ Ref<Panel> OnTop() {
 class Shopping : public Visit {
 public:
     explicit Shopping(const Account& account = {}) : Visit(account) { TakeStock(); }
-
-    /// The splash does this, and a visit begins after it.
-    static void StartAds() {
-        Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});
-        RunSeconds(0.5);
-    }
 
     /// From the lobby, until the shelves are filled.
     void Enter(const std::string& shop) {

@@ -2,7 +2,7 @@
 
 #include "model/records/DMoney.h"
 #include "model/records/DPrice.h"
-#include "panels/shop/money/PanelNeedCoin.h"
+#include "panels/shop/money/OfferMoney.h"
 #include "panels/shop/packs/EventShopPurchaseWay.h"
 #include "panels/shop/purchase/PanelPackagePurchaseResult.h"
 #include "panels/shop/purchase/Purchases.h"
@@ -39,7 +39,7 @@ void PanelPackagePurchaseConfirm::InitPanel() {
 }
 
 void PanelPackagePurchaseConfirm::RequestPurchaseByGoods() {
-    if (!G.MONEY->IsBuyable(data_.cost())) return OpenNeedPopup();
+    if (!G.MONEY->IsBuyable(data_.cost())) return OfferMoney(data_.cost());
 
     const auto onBought = [this] {
         Zelkin::AnalyticControl::TrackBuyComplete(data_.analyticsItem(), 1);
@@ -53,13 +53,6 @@ void PanelPackagePurchaseConfirm::RequestPurchaseByGoods() {
 void PanelPackagePurchaseConfirm::RequestPurchaseByCash() {
     const Action deliver{this, &PanelPackagePurchaseConfirm::Deliver};
     Purchases::PayInStore(data_.sid, [product = data_, deliver] { product.Buy(deliver); });
-}
-
-void PanelPackagePurchaseConfirm::OpenNeedPopup() {
-    if (data_.moneyType == TYPE_MONEY::cube) PopupControl::OpenPopup(TYPE_POPUP::needCube);
-    if (data_.moneyType == TYPE_MONEY::bube) PopupControl::OpenPopup(TYPE_POPUP::needBlackCube);
-    if (data_.moneyType != TYPE_MONEY::coin) return;
-    if (const auto needCoin = PopupControl::OpenPopup<PanelNeedCoin>(TYPE_POPUP::needCoin)) needCoin->Init(data_.price);
 }
 
 void PanelPackagePurchaseConfirm::Deliver() {

@@ -29,7 +29,6 @@ protected:
 private:
     void RequestPurchaseByGoods();
     void RequestPurchaseByCash();
-    void OpenNeedPopup();
     void Deliver();
 
     EventShopProduct data_;

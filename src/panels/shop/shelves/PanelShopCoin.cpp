@@ -3,7 +3,7 @@
 #include "model/DRequestParam.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DMoney.h"
-#include "panels/shop/money/PanelNeedCoin.h"
+#include "panels/shop/money/OfferMoney.h"
 #include "panels/shop/purchase/PanelBuyConfirm.h"
 #include "panels/shop/purchase/Purchases.h"
 #include "server/GSApi.h"
@@ -12,16 +12,9 @@
 #include "ui/widgets/LabelStyleBuyable.h"
 
 void PanelShopCoin::OnClick_Buy(const DProdCoin& product) {
-    using PopupControl::OpenPopup;
-    const bool costsGems = product.moneyType == TYPE_MONEY::cube;
-    if ((costsGems ? G.MONEY->cube : G.MONEY->coin) >= product.price) {
-        const auto confirm = OpenPopup<PanelBuyConfirm>(TYPE_POPUP::buyConfirm);
-        if (confirm) confirm->InitCoin(product, {this, [this, product] { ProcBuy(product); }});
-    } else if (costsGems) {
-        OpenPopup(TYPE_POPUP::needCube);
-    } else if (const auto needCoin = OpenPopup<PanelNeedCoin>(TYPE_POPUP::needCoin)) {
-        needCoin->Init(product.price);
-    }
+    if (!G.MONEY->IsBuyable(product)) return OfferMoney(product.moneyType, product.price);
+    const auto confirm = PopupControl::OpenPopup<PanelBuyConfirm>(TYPE_POPUP::buyConfirm);
+    if (confirm) confirm->InitCoin(product, {this, [this, product] { ProcBuy(product); }});
 }
 
 void PanelShopCoin::InitPanel() {
