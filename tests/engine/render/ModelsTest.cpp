@@ -53,6 +53,21 @@ TEST(Solids, AWedgeRisesForwards) {
     }
 }
 
+TEST(Solids, StandInRingsAndPairs) {
+    const auto one = MeshOf("[{shape: box}]");
+    const auto ring = MeshOf("[{shape: box, size: [1, 1, 2], position: [5, 0, 0], ring: 4, radius: 2}]");
+    EXPECT_EQ(ring->indices().size(), 4 * one->indices().size());
+    EXPECT_LT(glm::distance(ring->bounds().min(), Vec3(2, -0.5f, -3)), 1e-4f) << "each is turned to face outwards";
+
+    const auto pair = MeshOf("[{shape: wedge, position: [2, 0, 0], rotation: [0, 90, 0], mirror: true}]");
+    for (const Mesh::Vertex& vertex : pair->vertices()) {
+        if (vertex.position.y > 0) {
+            EXPECT_NEAR(std::abs(vertex.position.x), 2.5f, 1e-4f) << "both rise outwards";
+        }
+    }
+    EXPECT_NEAR(pair->bounds().min().x, -2.5f, 1e-4f);
+}
+
 TEST(Solids, ShadeDownwardsAsTheyStandAndAFlatOneKeepsItsColour) {
     const std::string colors = "color: FFFFFF, bottomColor: FF0000";
     for (const Mesh::Vertex& vertex : MeshOf("[{shape: sphere, rotation: [180, 0, 0], " + colors + "}]")->vertices()) {

@@ -20,33 +20,40 @@ namespace {
 
 constexpr double StepOfAVisit = 1.0 / 30;
 
-bool IsInputHeld() {
-    return !ServiceCard::IsUp() && (PopupControl::IsBlockOpened() || PopupControl::IsLoading());
-}
-
 }  // namespace
 
 Visit::Visit(const Account& account, StopAt stop) {
     std::filesystem::remove_all(ScratchFolder() / "data");
-    StartProgram(std::make_unique<engine::VirtualTime>(StepOfAVisit));
+    PrepareDevice(std::make_unique<engine::VirtualTime>(StepOfAVisit));
+    OpenTitle();
     Shortcut::Establish(account);
     if (stop == StopAt::lobby) EnterLobby();
+}
+
+Visit::Visit(FirstTime) {
+    PrepareDevice(std::make_unique<engine::VirtualTime>(StepOfAVisit));
+    Launch();
+    Until("opened agreement");
 }
 
 void Visit::Restart(double hoursLater, StopAt stop) {
     auto time = std::make_unique<engine::VirtualTime>(StepOfAVisit);
     time->utc = time_->utc + hoursLater * 3600;
     RestartSession();
-    StartProgram(std::move(time));
+    PrepareDevice(std::move(time));
+    OpenTitle();
     if (stop == StopAt::lobby) EnterLobby();
 }
 
-void Visit::StartProgram(std::unique_ptr<engine::VirtualTime> time) {
+void Visit::PrepareDevice(std::unique_ptr<engine::VirtualTime> time) {
     time_ = time.get();
     engine::Time::Use(std::move(time));
     engine::Files::Use(std::make_unique<engine::DiskFolder>(ScratchFolder() / "data"));
     events_.clear();
     engine::EventLog::Get().onEvent.Add({this, [this](const std::string& event) { events_.push_back(event); }});
+}
+
+void Visit::OpenTitle() {
     Launch("Title");
     Zelkin::AdControl::Init(Constants::AD_OPTIONS(), false, true, false, {});  // as the splash would
     Until("opened login");
@@ -105,6 +112,10 @@ bool Visit::Heard(const std::string& event) {
     if (found == events_.end()) return false;
     events_.erase(events_.begin(), found + 1);
     return true;
+}
+
+bool Visit::IsInputHeld() {
+    return !ServiceCard::IsUp() && (PopupControl::IsBlockOpened() || PopupControl::IsLoading());
 }
 
 bool Visit::ComesToRest() {

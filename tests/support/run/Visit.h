@@ -22,6 +22,9 @@ public:
     enum class StopAt { title, lobby };
 
     explicit Visit(const Account& account = {}, StopAt stop = StopAt::lobby);
+    /// The very first start, from an empty data folder. It stops at the consent.
+    struct FirstTime {};
+    explicit Visit(FirstTime);
     /// Ends the program and starts it again, with the same files, so many hours later.
     void Restart(double hoursLater = 0, StopAt stop = StopAt::lobby);
     /// From the title. Whatever greets the player is left with Escape.
@@ -41,6 +44,8 @@ public:
     bool WaitFor(const std::function<bool()>& condition, double seconds = 20);
     /// The same as `Until` without running a frame.
     bool Heard(const std::string& event);
+    /// A block screen or an overlay would take a tap.
+    static bool IsInputHeld();
     /// Within a few seconds no panel, overlay, card or block screen is left.
     bool ComesToRest();
 
@@ -53,7 +58,8 @@ public:
     void SetStep(double seconds) { time_->step = seconds; }
 
 private:
-    void StartProgram(std::unique_ptr<engine::VirtualTime> time);
+    void PrepareDevice(std::unique_ptr<engine::VirtualTime> time);
+    void OpenTitle();
     void AwaitInput();
 
     engine::VirtualTime* time_;
