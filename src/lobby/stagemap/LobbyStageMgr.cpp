@@ -67,9 +67,6 @@ void LobbyStageMgr::SetActive(bool enabled) {
 }
 
 void LobbyStageMgr::OnClick(Vec2 screenPos) {
-    // A finger that came down before a block screen did still clicks. Its drive would replace an act's, whose end the
-    // start-up is waiting for.
-    if (PopupControl::IsBlockOpened()) return;
     const Ref<Object> hit = ObjectAt(screenPos);
     if (!hit) return;
 
