@@ -5,10 +5,8 @@
 #include "engine/ui/Touches.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/G.h"
-#include "model/events/EventWatch.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
-#include "play/Game.h"
 #include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 
@@ -25,6 +23,8 @@ public:
         Until("opened login");
         Tap("btnStart");
     }
+
+    using Visit::Visit;
 
     /// Goes wherever the coach points, and else leaves every panel by the first of these buttons that it has.
     void TapOnUntil(const std::string& event, const std::vector<std::string>& buttons) {
@@ -64,8 +64,8 @@ private:
     }
 };
 
-const std::vector<std::string> ByNext = {"btnNextStage", "btnStart", "btnClose"};
-const std::vector<std::string> ByTheMap = {"btnStart", "btnClose"};
+const std::vector<std::string> ByNext = {"btnNextStage", "btnStart", "btnClose", "btnSkip"};
+const std::vector<std::string> ByTheMap = {"btnStart", "btnClose", "btnSkip"};
 
 TEST(NewPlayer, IsLedFromTheTitleThroughTheBossIntoChapterTwoAndFindsItAllAgain) {
     Newcomer player;
@@ -86,12 +86,12 @@ TEST(NewPlayer, IsLedFromTheTitleThroughTheBossIntoChapterTwoAndFindsItAllAgain)
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 
     const auto possessions = [] {
-        return std::tuple(G.ME->finalClearedStageId, G.chapterId, G.ME->carCount, G.ME->petCount, G.ME->car->pid,
-                          G.ME->pet->pid, int(G.MONEY->coin), int(G.MONEY->cube));
+        return std::tuple(G.ME->finalClearedStageId, G.chapterId, G.ME->carCount, G.ME->petCount, G.ME->car()->pid,
+                          G.ME->pet()->pid, G.MONEY->coin, G.MONEY->cube);
     };
     const auto before = possessions();
     EXPECT_EQ(G.ME->finalClearedStageId, 10);
-    EXPECT_EQ(G.ME->car->pid, 16) << "the coach's draw";
+    EXPECT_EQ(G.ME->car()->pid, 16) << "the coach's draw";
     player.Restart(0, Visit::StopAt::title);
     player.Tap("btnStart");
     player.Until("lobby shown");
@@ -99,8 +99,28 @@ TEST(NewPlayer, IsLedFromTheTitleThroughTheBossIntoChapterTwoAndFindsItAllAgain)
 }
 
 TEST(NewPlayer, FailsTakesTheVideosBonusAndTriesAgain) {
-    Visit player({.cleared = 8});
-    player.Take("key escape");
+    const auto boosters = [] {
+        using enum TYPE_REWARD;
+        return G.ME->GetItemCount(booster1) + G.ME->GetItemCount(booster2) + G.ME->GetItemCount(booster3);
+    };
+    Newcomer player({.cleared = 8});
+    player.SetStep(0.1);
+    player.TapOnUntil("go", ByTheMap);
+    player.Until("opened gameRollbackConfirm", 200);  // nobody steers
+    player.Escape();
+
+    const int before = boosters();
+    player.Until("opened gameFailStage");
+    player.TapOnUntil("card opened Video", {"btnAd"});
+    player.TapOnUntil("opened gameReadyStage", {"Buttons/btnClose", "btnRetry"});
+    EXPECT_EQ(boosters(), before + 1);
+
+    player.SetStep(1.0 / 30);
+    player.TapOnUntil("scene GameLoading", ByTheMap);
+    EXPECT_EQ(G.stageId, 9);
+    player.DriveToTheFinish();
+    EXPECT_EQ(G.ME->finalClearedStageId, 9);
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 }  // namespace
