@@ -5,6 +5,7 @@
 #include "lobby/buttons/NoticeObjectButton.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
+#include "panels/collection/inven/PanelInvenBase.h"
 #include "panels/rewards/pots/SkillRewardItems.h"
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
@@ -50,11 +51,11 @@ void LobbyHomeMgr::OnClick_Home() {
 }
 
 void LobbyHomeMgr::OnClick_Character() {
-    StandIn("PanelInvenBase.Init");
+    PanelInvenBase::Open(UnitKind::cars);
 }
 
 void LobbyHomeMgr::OnClick_Pet() {
-    StandIn("PanelInvenBase.Init");
+    PanelInvenBase::Open(UnitKind::pets);
 }
 
 void LobbyHomeMgr::OnClick_SkillRewardItems() {

@@ -3,10 +3,10 @@
 
 #include "constants/PopupType.h"
 #include "flow/tutorial/TG.h"
-#include "model/CheckedPtr.h"
 #include "model/enums/Economy.h"
 #include "model/records/DUnit.h"
 
+#include <memory>
 #include <vector>
 
 class UnitTable;
@@ -15,6 +15,9 @@ struct UnitKind {
     using Unit = std::shared_ptr<const DUnit>;  // a `DCar` or a `DPet`
 
     static const UnitKind cars, pets;
+
+    /// How many of the group's members the player owns.
+    int Level(int group) const;
 
     int cpeType;  // how events and the server name the kind
     TYPE_REWARD rewardType;
@@ -31,6 +34,7 @@ struct UnitKind {
     const UnitTable& (*table)();
     /// In the order in which they are shown.
     std::vector<Unit> (*members)(int group);
+    std::string (*ownSkillIcon)(const DUnit& unit);
     bool (*owns)(int pid);
     int (*ownedCount)();
     /// Received, and not looked at yet.
@@ -45,10 +49,12 @@ struct UnitKind {
 
 template <class Base>
 class OfCars : public Base {
+public:
     const UnitKind& kind() const final { return UnitKind::cars; }
 };
 
 template <class Base>
 class OfPets : public Base {
+public:
     const UnitKind& kind() const final { return UnitKind::pets; }
 };

@@ -1,7 +1,7 @@
 #include "panels/rewards/card/ItemInfoParts.h"
 
-#include "StandIn.h"
 #include "core/text/Format.h"
+#include "panels/collection/inven/PanelInvenBase.h"
 
 void ItemIcon::Show(const RewardLook& look) {
     icon_Plimbo->SetActive(look.kind == RewardLook::Kind::car);
@@ -27,7 +27,8 @@ void ItemZoom::Show(const RewardLook& look) {
 }
 
 void ItemZoom::OpenCollection() {
-    StandIn("PanelInvenBase.Init");  // `invenPlimbo` or `invenPet` by `unit_.kind`, with its `group` and `pid`
+    const UnitKind& kind = unit_.kind == RewardLook::Kind::car ? UnitKind::cars : UnitKind::pets;
+    PanelInvenBase::Open(kind, unit_.group, unit_.pid, false);
 }
 
 void ItemSkill::Show(const RewardLook& look) {
