@@ -13,7 +13,8 @@ namespace {
 int ReportUnknownClasses(const Node& node) {
     int count = 0;
     for (const Node& item : node.items) {
-        if (node.key == "components" && !FindComponentClass(item.key.substr(0, item.key.find('#')))) {
+        const bool isWritten = item.key.find("$(") == item.key.npos;  // one with a parameter is known only at loading
+        if (node.key == "components" && isWritten && !FindComponentClass(item.key.substr(0, item.key.find('#')))) {
             item.Report(fmt::format("there is no component class '{}': a Room.cpp must register it", item.key));
             ++count;
         }
