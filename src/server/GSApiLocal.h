@@ -115,6 +115,8 @@ public:
     CheckedPtr<DReward> ClaimEventRewards_Direct();
     /// Grants the pack of cubes ("pcode") that the store has sold.
     void BuyCube(const DRequestParam& rp);
+    /// Grants any product of the store, for a payment that went through when no shop was waiting for it.
+    void GrantPurchase(const std::string& sid);
     /// Notes a one-time pack that the store has restored.
     void ForcePurchase(const std::string& sid);
     Dict GetProdPackNoAds() const;

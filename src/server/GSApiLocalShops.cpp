@@ -67,6 +67,20 @@ void GSApiLocal::BuyCube(const DRequestParam& rp) {
           [&](ServerRequest& request) { return ShopRules::BuyCube(request, rp.GetAsInt("pcode")); });
 }
 
+void GSApiLocal::GrantPurchase(const std::string& sid) {
+    Serve(Shape::direct, nullptr, nullptr, [&](ServerRequest& request) -> Reply {
+        const auto idIn = [&](const List& products) -> std::optional<int> {
+            for (const Value& product : products) {
+                if (product.AsDict()["sid"].AsText() == sid) return product.AsDict()["id"].AsInt();
+            }
+            return std::nullopt;
+        };
+        if (const auto pcode = idIn(Balance::PROD_CUBE())) return ShopRules::BuyCube(request, *pcode);
+        if (const auto pid = idIn(Balance::PROD_PACK_CASH())) return PackRules::BuyEvent(request, *pid, {});
+        return Dict();  // "no ads" holds nothing
+    });
+}
+
 void GSApiLocal::ForcePurchase(const std::string& sid) {
     const std::optional<int> pid = PackRules::OneTimePackOf(sid);
     if (!pid) return;

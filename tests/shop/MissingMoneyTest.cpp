@@ -95,7 +95,7 @@ TEST(MissingCoins, TheWayCanBeLeftAtEveryStep) {
 TEST(MissingCoins, TheCoinShopReportsItsPurchaseAndResumesNothing) {
     Shopping visit({.coins = 0, .gems = 100});
     int draws = 0, purchases = 0;
-    Want(visit, 500, draws)->onPurchase = [&] { ++purchases; };
+    Want(visit, 1500, draws)->onPurchase = [&] { ++purchases; };
     visit.Tap("Buttons/btnShop");
     visit.Arrive("coinShop");
     visit.Choose(1);
@@ -104,9 +104,33 @@ TEST(MissingCoins, TheCoinShopReportsItsPurchaseAndResumesNothing) {
     visit.LeaveResult();
     visit.Escape();
     visit.Until("closed coinShop");
-    EXPECT_TRUE(OnTop<PanelNeedCoin>());
     EXPECT_EQ(purchases, 1);
     EXPECT_EQ(draws, 0);
+    ASSERT_TRUE(OnTop<PanelNeedCoin>());
+    EXPECT_EQ(OnTop<PanelNeedCoin>()->lblCoinToBuy->text(), "500");
+}
+
+TEST(MissingCoins, ThatWereBoughtOnTheWayAreNotBoughtAgain) {
+    Shopping visit({.coins = 0, .gems = 0});
+    int draws = 0;
+    Want(visit, 500, draws);
+    visit.Tap("PanelNeedCoin/Card/Buttons/btnBuy");
+    visit.Until("opened needCube");
+    visit.Tap("PanelNeedCube/Card/Buttons/btnBuy");
+    visit.Arrive("cubeShop");
+    visit.Choose(1);
+    visit.AtTheTill("Buttons/btnBuy");
+    visit.LeaveResult();
+
+    visit.Tap("CoinsTab/Off");
+    visit.Arrive("coinShop");
+    visit.Choose(1);
+    visit.Until("opened buyConfirm");
+    visit.Tap("PanelBuyConfirm/Card/Buttons/btnBuy");
+    visit.LeaveResult();
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_EQ(visit.Change(), (Goods{{"coin", 1000}, {"cube", 20}}));
 }
 
 TEST(Purse, LeadsToAShopThatIsNotHiddenWithItsPage) {

@@ -85,11 +85,10 @@ TEST(GemShop, APackIsGrantedOnceHoweverOftenItIsTappedOrDelivered) {
     EXPECT_EQ(visit.TextOf("Product6/Box/lblCount"), "4,500");
     EXPECT_EQ(visit.TextOf("Product6/btnBuy/Text"), "$99.99");
     Store::Get().buying.delay = 3;
+    LetTheStoreAnswerTwice();
     visit.Choose(6);
     visit.Take("tap Product6/btnBuy");
     visit.AtTheTill("Buttons/btnBuy");
-    visit.Until("store delivered cash_006");
-    Store::Get().Deliver("cash_006");
     visit.LeaveResult();
     RunSeconds(4);
     EXPECT_FALSE(visit.Heard("card opened Checkout"));
@@ -131,6 +130,21 @@ TEST(GemShop, WhatIsPaidAfterThePlayerHasGivenUpIsNotLost) {
     EXPECT_FALSE(visit.Heard("opened packagePurchaseResult"));
     visit.Restart();
     EXPECT_EQ(visit.Change(), (Goods{{"cube", 30}}));
+}
+
+TEST(GemShop, APaymentThatGoesThroughAfterARestartIsGrantedOnce) {
+    Shopping visit;
+    visit.Restart(0, Visit::StopAt::title);
+    LetTheStoreAnswerTwice();
+    Store::Get().Deliver("cash_001");
+    visit.EnterLobby();
+    EXPECT_EQ(visit.Change(), (Goods{{"cube", 30}}));
+
+    Store::Get().Deliver("cash_001");  // another payment
+    EXPECT_EQ(visit.Change(), (Goods{{"cube", 60}}));
+    visit.Restart();
+    EXPECT_EQ(visit.Change(), (Goods{{"cube", 60}}));
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
 TEST(GemShop, VideosGiveGemsUntilTheyRunOutAndComeBackWithTheCountdown) {

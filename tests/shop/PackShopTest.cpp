@@ -2,6 +2,7 @@
 #include "model/events/EventCreator.h"
 #include "model/settings/UserStorage.h"
 #include "panels/rewards/card/ItemInfo.h"
+#include "panels/shop/packs/EventShopButton.h"
 #include "panels/shop/packs/EventShopProductImage.h"
 #include "panels/shop/packs/ItemEventShopList.h"
 #include "panels/shop/packs/PanelEventShop.h"
@@ -97,10 +98,59 @@ TEST(PackShop, APackThatIsPaidAfterItsPanelsHaveGoneIsStillGranted) {
     visit.Tap("Buttons/btnBuy");
     SceneChanger::ChangeToTitle();
     visit.Until("opened login");
-    engine::Store::Get().Deliver("pack_002");
+    LetTheStoreAnswerTwice();
     engine::Store::Get().Deliver("pack_002");
     visit.Restart();
     EXPECT_EQ(visit.Change(), shown);
+}
+
+TEST(PackShop, APackThatIsPaidAfterARestartIsStillGranted) {
+    Shopping visit;
+    for (const int pack : {401, LearnersPack}) {
+        SCOPED_TRACE(pack);
+        visit.Enter("eventShop");
+        const std::string storeId = RowOf(pack).realData().sid;
+        const Goods shown = Inspect(visit, pack);
+        engine::Store::Get().buying.delay = engine::Responder::Never;
+        visit.Tap("Buttons/btnBuy");
+
+        visit.Restart(0, Visit::StopAt::title);
+        engine::Store::Get().Deliver(storeId);
+        visit.EnterLobby();
+        EXPECT_EQ(visit.Change(), shown);
+    }
+    visit.TakeStock();
+    engine::Store::Get().Deliver("pack_001");  // restored
+    EXPECT_THAT(visit.Change(), IsEmpty());
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
+}
+
+TEST(PackShop, ARestoredPackIsMarkedAsBoughtAndNotFilledAgain) {
+    Shopping visit;
+    visit.Enter("eventShop");
+    Inspect(visit, LearnersPack);
+    visit.Tap("Buttons/btnBuy");
+    visit.AtTheTill("btnCancel");
+    visit.Until("opened purchaseError");
+
+    engine::Store::Get().Deliver("pack_001");
+    visit.Restart();
+    EXPECT_THAT(visit.Change(), IsEmpty());
+    visit.Enter("eventShop");
+    EXPECT_TRUE(RowOf(LearnersPack).blockPrepurchased->activeSelf());
+}
+
+TEST(PackShop, ItsButtonWearsAMarkUntilTheFreeBoxIsOpened) {
+    Shopping visit({.hasAllUnits = true});  // the home counts as open from the second car on
+    const Ref<Object> mark = engine::Scene::FindComponent<EventShopButton>()->newMark;
+    EXPECT_TRUE(visit.WaitFor([&] { return mark->activeSelf(); }, 3));
+    visit.Enter("eventShop");
+    visit.Choose(Box);
+    visit.Until("opened randomBoxPurchaseResult");
+    visit.Escape();
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_TRUE(visit.WaitFor([&] { return !mark->activeSelf(); }, 3));
 }
 
 TEST(PackShop, TheCarThatWasShownIsBoughtOnceThoughTheOffersChangeMeanwhile) {

@@ -31,6 +31,15 @@ Ref<Panel> OnTop() {
     return PopupControl::GetTopPopup().As<Panel>();
 }
 
+/// From now on every delivery comes a second time, with the same receipt.
+inline void LetTheStoreAnswerTwice() {
+    auto& onDelivered = engine::Store::Get().onDelivered;
+    onDelivered = [once = onDelivered](const engine::Product& product) {
+        once(product);
+        once(product);
+    };
+}
+
 class Shopping : public Visit {
 public:
     explicit Shopping(const Account& account = {}) : Visit(account) { TakeStock(); }

@@ -1,7 +1,10 @@
 #include "model/events/EventCreator.h"
+#include "panels/shop/packs/ItemEventShopList.h"
+#include "panels/shop/packs/PanelEventShop.h"
 #include "panels/shop/units/ItemShopUnit.h"
 #include "panels/shop/units/UnitShopList.h"
 #include "scenes/looks/Base3DView.h"
+#include "server/GSApi.h"
 #include "shop/Shopping.h"
 
 namespace {
@@ -81,6 +84,21 @@ TEST(UnitLists, ADrawnPetGetsItsColoursAndTheOthersKeepTheirModels) {
     EXPECT_FALSE(drawn);
     EXPECT_TRUE(ItemOf(list, 2).view->model());
     EXPECT_TRUE(other);
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
+}
+
+TEST(OfferList, ShowsThePackShopsRows) {
+    Visit visit;
+    auto& list = ShowList<EventShopList>(visit, "EventShopList");
+    ScrollViewBase::DataList offers;
+    const auto onListed = [&](const Dict& reply) {
+        std::ranges::copy(PanelEventShop::ParseResponse(reply), std::back_inserter(offers));
+    };
+    GSApi::impl().GetEventShopProducts(onListed, {});
+    list.Init(offers);
+    RunSeconds(0.5);
+    visit.Tap("Product101/btnBuy");
+    visit.Until("opened randomBoxPurchaseResult");
     EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 

@@ -35,8 +35,10 @@ void PanelNeedCoin::OnClickShop() {
 
 void PanelNeedCoin::Show() {
     BasePanel::Show();
-    if (openShopCoin_ || openShopCube_ || !std::exchange(purchaseCubeForCoin_, false)) return;
-    if (HasEnoughGems()) onPurchaseNeededCube();
+    if (openShopCoin_ || openShopCube_ || needCoin_ == 0) return;
+    ShowFigures();  // every shop has a tab that leads to coins
+    if (needCoin_ == 0) return Close();
+    if (std::exchange(purchaseCubeForCoin_, false) && HasEnoughGems()) onPurchaseNeededCube();
 }
 
 void PanelNeedCoin::InitPanel() {
@@ -48,6 +50,8 @@ void PanelNeedCoin::InitPanel() {
     for (const auto type : {OPEN_SHOP_CUBE, CLOSE_SHOP_CUBE, OPEN_SHOP_COIN, CLOSE_SHOP_COIN}) {
         Listen(type, &PanelNeedCoin::OnShopEvent);
     }
+    priceStyle_ = lbCubePrice->object().Add<LabelStyleBuyable>();
+    priceStyle_->Init(lbCubePrice);
     BasePanel::InitPanel();
     StartTweenDelay({this, &PanelNeedCoin::ShowFigures});
 }
@@ -58,9 +62,7 @@ void PanelNeedCoin::ShowFigures() {
     needCube_ = (needCoin_ + coinsPerGem - 1) / coinsPerGem;
     lblCoinToBuy->SetText(ToText(needCube_ * coinsPerGem, "N0"));
 
-    const auto style = lbCubePrice->object().GetOrAdd<LabelStyleBuyable>();
-    style->Init(lbCubePrice);
-    style->SetData(TYPE_MONEY::cube, needCube_);
+    priceStyle_->SetData(TYPE_MONEY::cube, needCube_);
 }
 
 bool PanelNeedCoin::HasEnoughGems() const {

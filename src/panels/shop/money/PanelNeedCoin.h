@@ -7,6 +7,7 @@
 #include "ui/BasePanel.h"
 
 struct EUIEvent;
+class LabelStyleBuyable;
 
 class PanelNeedCoin : public BasePanel {
 public:
@@ -18,6 +19,7 @@ public:
     void OnClickShop();
     void OnClickClose() { Close(); }
     void Close() override { DestroyWithTween(); }
+    /// Back from a shop it counts again, and closes when nothing is missing any more.
     void Show() override;
 
     static void Describe(auto& d) {
@@ -47,6 +49,7 @@ private:
     void OnRefused(TYPE_ERROR_MSG);
     void OnShopEvent(const EUIEvent& event);
 
+    Ref<LabelStyleBuyable> priceStyle_;
     int price_ = 0;
     int needCoin_ = 0;  // none once they are bought
     int needCube_ = 0;

@@ -14,12 +14,6 @@ void EventShopButton::OnCreated() {
     btn->onClick.Set([] { PopupControl::OpenPopup_Shop(TYPE_POPUP::eventShop); });
 }
 
-void EventShopButton::OnDestroyed() {
-    if (!G.ED) return;
-    G.ED->RemoveEventListener(PlimboEventType::CHANGE_NEW_FREE_EVENT_SHOP_ITEM_NUM, this,
-                              &EventShopButton::OnChangeFreeBoxes);
-}
-
 void EventShopButton::OnChangeFreeBoxes(const EUIEvent& event) {
     newMark->SetActive(TG::IsOpenedHome() && event.num > 0);
 }

@@ -11,7 +11,6 @@ public:
     void Init();
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
     static void Describe(auto& d) {
         d.Field("btn", &EventShopButton::btn);

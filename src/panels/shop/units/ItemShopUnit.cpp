@@ -45,10 +45,6 @@ void ItemShopUnit::OnFrame() {
     if (focused_ && view->model()) view->model()->Rotate(rot * engine::Time::Delta());
 }
 
-void ItemShopUnit::OnDestroyed() {
-    if (G.ED) G.ED->RemoveEventListener(focusEvent_, this, &ItemShopUnit::OnFocusEvent);
-}
-
 void ItemShopUnit::SetModel() {
     UnitData& unit = dataAs<UnitData>();
     const bool isSame = view->model() && view->GetMID() == unit.card().mid;

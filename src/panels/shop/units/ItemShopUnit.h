@@ -28,7 +28,6 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
-    void OnDestroyed() override;
 
     static void Describe(auto& d) {
         ScrollViewItemBase::Describe(d);

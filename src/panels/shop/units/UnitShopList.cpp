@@ -44,10 +44,6 @@ void UnitShopList::OnCreated() {
     G.ED->AddEventListener(clickEvent_, this, &UnitShopList::OnClickItem);
 }
 
-void UnitShopList::OnDestroyed() {
-    if (G.ED) G.ED->RemoveEventListener(clickEvent_, this, &UnitShopList::OnClickItem);
-}
-
 void UnitShopList::MarkOwned(int pid) {
     const int index = GetDataIndexAboutPid(pid, itemDataList);
     if (index < 0) return;

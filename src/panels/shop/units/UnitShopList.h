@@ -16,7 +16,6 @@ public:
     void CenterOnByPid(int pid) { CenterOnDirectly(GetDataIndexAboutPid(pid, itemDataList)); }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 protected:
     UnitShopList(const char* itemTemplate, PlimboEventType clickEvent)
