@@ -6,7 +6,8 @@ package_copy(maps/TemplateKeys.txt ${content}/maps/TemplateKeys.txt)
 set(routes ${PROJECT_BINARY_DIR}/routes)
 set(maps_tool ${SYSTEM_PYTHON} -B -m maps)
 file(GLOB map_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/maps/*.py ${PROJECT_SOURCE_DIR}/tools/tables/*.py)
-list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons.yaml ${content}/tables/adventure.yaml)
+list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons.yaml ${content}/maps/soundtrack.yaml
+    ${content}/tables/adventure.yaml)
 
 content_files(chapters maps/chapter*.yaml)
 foreach(chapter IN LISTS chapters)

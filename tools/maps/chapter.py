@@ -10,6 +10,7 @@ from tables.texts import Text
 from .geometry import HEADINGS
 from .lessons import read_lessons
 from .look import Look
+from .soundtrack import Soundtrack
 from .words import WORDS
 
 RATE_BY_PLACE = (10, 5, 0, 0, 15, 0, -5, -5, -15, -5)  # added to the chapter's clear rate
@@ -61,6 +62,7 @@ class Chapter:
         self.adventure = source.load(content / "tables/adventure.yaml")
         listed = self.adventure.field("chapters").list()
         root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
+        self.soundtrack = Soundtrack(content, [Text.read(each.field("name")).wordings[0] for each in listed])
         names = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
         self.ids = [(self.number - 1) * len(names) + place for place in range(1, len(names) + 1)]
         if not named:  # its stages have names of their own, and take the places in their order
@@ -84,7 +86,9 @@ class Stage:
         self.heading = fields.start.look_up(HEADINGS, "heading")
         self.route, self.ring = fields.route, getattr(fields, "ring", None)
         self.forks = {name.string(): lines for name, lines in _pairs(fields.forks)}
-        self.scenery = chapter.look.scenery(fields.scenery)
+        scenery = fields.scenery.fields("seed verge clumps", "weather music ambience")
+        self.scenery = chapter.look.scenery(scenery)
+        self.sound = chapter.soundtrack.of(chapter.number, "boss" if self.ring else None, scenery)
 
     def dress(self, word, usual, stroke):
         """The template of a word in this place."""

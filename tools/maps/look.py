@@ -3,7 +3,6 @@
 from dataclasses import dataclass
 
 WEATHERS = {name: number for number, name in enumerate("none night sunset rain snow sand fog".split())}
-AMBIENCES = {name: number for number, name in enumerate("none city desert forest rain river sea".split(), -1)}
 FACINGS = {"grid": 0, "camera": 25, "any": 180}
 YES_NO = {"true": True, "false": False}
 
@@ -44,13 +43,11 @@ class Scenery:
     verge: Verge
     clumps: list
     weather: int
-    music: str
-    ambience: int
 
 
 class Look:
     ALWAYS = "road corner slope roadTriangles filler props verges"
-    FOR_STAGES = "bridge background music ambience weather clumps"
+    FOR_STAGES = "bridge background weather clumps"
 
     def __init__(self, node, templates, has_stages):
         self._templates = templates
@@ -65,18 +62,16 @@ class Look:
             self._read_for_stages(fields)
 
     def _read_for_stages(self, fields):
-        self.bridge, self.background, self._usual = self._names(fields.bridge), fields.background.string(), fields
+        self.bridge, self.background = self._names(fields.bridge), fields.background.string()
+        self._weather = fields.weather
         self.clumps = {name.string(): self._clump(entry) for name, entry in fields.clumps.pairs()}
         fields.clumps.require(not self.props.keys() & self.clumps.keys(), "a clump is named like a prop")
         self.sights = self.props | self.clumps
 
-    def scenery(self, node):
-        fields = node.fields("seed verge clumps", "weather music ambience")
-        weather, music, ambience = (getattr(fields, name) or getattr(self._usual, name)
-                                    for name in ("weather", "music", "ambience"))
+    def scenery(self, fields):
         return Scenery(fields.seed.integer(), fields.verge.look_up(self.verges, "verge"),
                        [name.look_up(self.clumps, "clump") for name in fields.clumps.list()],
-                       weather.look_up(WEATHERS, "weather"), music.string(), ambience.look_up(AMBIENCES, "ambience"))
+                       (fields.weather or self._weather).look_up(WEATHERS, "weather"))
 
     def _names(self, node):
         return [self._templates.read(name) for name in node.list()]

@@ -11,14 +11,14 @@ BELOW = 6  # from the lowest road down to the background
 
 
 def map_text(stage, course, land, decoration):
-    look, scenery = stage.look, stage.scenery
+    look, sound = stage.look, stage.sound
     things = [*_road(look, course, land), *_verge(land), *_filling(look, land), *course.things, *decoration.things]
     things.sort(key=lambda thing: thing.code != HOLDER)  # parents come before their children
     uids = {thing: uid for uid, thing in enumerate(things, 1)}
 
     below = 0, min(block.pose.y for block in course.floors.values()) - BELOW, 0
     name = stage.name.translate(str.maketrans("", "", ":|@#"))
-    records = [f"0|{name}|{scenery.weather}|1|{scenery.music}||{scenery.ambience}",
+    records = [f"0|{name}|{stage.scenery.weather}|1|{sound.music}||{sound.ambience}",
                f"1|{look.background}|{_list(below)}"]
     records += [record(thing, uids, stage.chapter.templates.key) for thing in things]
     return "@\n".join(records) + "\n#" + "@".join(f"{_list(pose[:3])}|{pose.heading}" for pose in _path(course)) + "\n"
