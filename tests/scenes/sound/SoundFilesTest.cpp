@@ -101,7 +101,7 @@ TEST(SoundFiles, TunesAreWholePiecesAndGoRoundWithoutAPause) {
 
         // A tune that lacks its `% loop` dies away before it begins again.
         const Samples samples = Decode(*clip);
-        const double usual = Loudness(samples, clip->length);
+        const double usual = Loudness(std::span(samples).first(2 * 8 * SampleRate), 8);
         EXPECT_GT(Loudness(std::span(samples).last(2 * SampleRate), 1), usual - 12);
         EXPECT_NEAR(Loudness(std::span(samples).first(2 * SampleRate), 1), usual, 6);
     }
