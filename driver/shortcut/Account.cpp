@@ -40,6 +40,9 @@ void Establish(const Account& account) {
         purse.coin = account.coins.value_or(purse.coin);
         purse.cube = account.gems.value_or(purse.cube);
         purse.bube = account.blackGems.value_or(purse.bube);
+        // The present of the last stage, which its lesson spends.
+        if (account.isCoached && account.cleared == TG::openHome) ++purse.itemGatchaCar.cnt;
+        if (account.isCoached && account.cleared == TG::openPetTicket) ++purse.itemGatchaPet.cnt;
     });
     for (int lesson = 1; lesson <= MostLessons && !account.isCoached; ++lesson) {
         TG::SetTutorialFlag_Flow(lesson);

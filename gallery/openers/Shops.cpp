@@ -1,15 +1,8 @@
 #include "Opener.h"
-#include "model/records/DMoney.h"
-#include "panels/shop/money/PanelNeedCoin.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "ui/PopupControl.h"
 
 namespace ShopOpeners {
-
-const Opener needCoins("needCoins", [](const std::string& missing) {
-    PopupControl::OpenPopup<PanelNeedCoin>(TYPE_POPUP::needCoin)->Init(G.MONEY->coin + std::stoi(missing));
-});
 
 const Opener spendTickets("spendTickets", [](const std::string&) {
     GSApi::local().Edit([](PlayerData& player) {

@@ -33,6 +33,7 @@ enum class TUTO_FLOW {
     guideStageReadyStart3,
     guidePlimboCollection,
     guidePlimpetCollection,
+    guideAdv7AfterGatcha,
 };
 
 /// The adventure stage whose clearing opens a feature.

@@ -35,7 +35,7 @@ void LobbyHomeMgr::OnClick_Shop() {
 }
 
 void LobbyHomeMgr::OnClick_Gacha() {
-    StandIn("PanelGatcha.Init");
+    PopupControl::OpenPopup(TYPE_POPUP::gatcha);
 }
 
 void LobbyHomeMgr::OnClick_Achievement() {
