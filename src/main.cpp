@@ -32,6 +32,10 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
     // Before the window: a second copy of the game ends here.
     if (options.data || isForReal) {
         Files::Use(DiskFolder::OrMemory(options.data.value_or(DiskFolder::DefaultPlace())));
+        // All of a player's data folders have one cloud. A test's lies beside its own, for its neighbours to share.
+        const std::filesystem::path place =
+            isForReal ? DiskFolder::DefaultPlace() : std::filesystem::absolute(*options.data) / ".." / "plimbo";
+        Cloud::Use(std::make_unique<DiskFolder>(place.lexically_normal() += "-cloud"));
     }
 
     if (!options.headless) {
@@ -46,7 +50,6 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
         Device::Use(std::make_unique<DesktopDevice>());
         WebTransport::Use(MakeCurlTransport());
         DatagramTransport::Use(MakeUdpTransport());
-        Cloud::Use(std::make_unique<DiskFolder>(DiskFolder::DefaultPlace() += "-cloud"));
     } else {
         Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));
     }

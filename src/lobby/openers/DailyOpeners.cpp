@@ -1,6 +1,8 @@
 #include "lobby/openers/DailyOpeners.h"
 
-#include "StandIn.h"
+#include "panels/settings/outside/PanelNotice.h"
+#include "panels/settings/outside/PanelWebViewBase.h"
+#include "flow/login/GSStatus.h"
 #include "model/events/Payloads.h"
 #include "model/records/DEventList.h"
 #include "model/records/DNoticeList.h"
@@ -50,13 +52,14 @@ void LobbyNoticeOpener::ShowFrom(int noticeIdx) {
     if (noticeIdx >= G.NOTICE->total()) return ShowPage();
     if (DNoticeList::IsBlocked(G.NOTICE->infos[noticeIdx].id)) return ShowFrom(noticeIdx + 1);
 
-    const Ref<BasePanel> panel = PopupControl::OpenPopup(TYPE_POPUP::notice, uiRoot_);
-    if (panel) StandIn("PanelNotice.Init");  // with the notice, and useCheck unless it is a TYPE_NOTICE::notice
+    const DNotice& notice = G.NOTICE->infos[noticeIdx];
+    const auto panel = PopupControl::OpenPopup<PanelNotice>(TYPE_POPUP::notice, uiRoot_);
+    if (panel) panel->Init(notice, notice.type != TYPE_NOTICE::notice);
     GoOnAfter(panel, {this, [this, noticeIdx] { ShowFrom(noticeIdx + 1); }});
 }
 
 void LobbyNoticeOpener::ShowPage() {
-    const Ref<BasePanel> page = DNoticeList::hasLobbyNotice() ? PopupControl::OpenPopup(TYPE_POPUP::webview) : nullptr;
-    if (page) StandIn("PanelWebView.Init");  // with GetNoticePopupUrl, and its back button
+    const Ref<BasePanel> page =
+        DNoticeList::hasLobbyNotice() ? PanelWebViewBase::Open(GSStatus::impl().GetNoticePopupUrl(), true) : nullptr;
     GoOnAfter(page, std::exchange(onComplete_, {}));
 }

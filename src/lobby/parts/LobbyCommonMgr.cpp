@@ -1,6 +1,8 @@
 #include "lobby/parts/LobbyCommonMgr.h"
 
-#include "StandIn.h"
+#include "panels/settings/PanelSetting.h"
+#include "panels/settings/outside/PanelWebViewBase.h"
+#include "flow/login/GSStatus.h"
 #include "engine/ui/Grid.h"
 #include "flow/tutorial/TG.h"
 #include "model/G.h"
@@ -34,7 +36,7 @@ void LobbyCommonMgr::OnClick_NextScene() {
 }
 
 void LobbyCommonMgr::OnClick_Setting() {
-    StandIn("PanelSetting.Init");
+    PanelSetting::Open(PanelSetting::TabType::Game);
 }
 
 void LobbyCommonMgr::OnClick_Friends() {
@@ -47,7 +49,7 @@ void LobbyCommonMgr::OnClick_Event() {
 
 void LobbyCommonMgr::OnClick_Notice() {
     DNoticeList::UpdateLatestStamp();
-    StandIn("PanelWebView.Init");
+    PanelWebViewBase::Open(GSStatus::impl().GetNoticePopupUrl(), true);
 }
 
 void LobbyCommonMgr::InitNavigation() {

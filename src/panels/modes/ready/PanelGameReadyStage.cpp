@@ -1,5 +1,6 @@
 #include "panels/modes/ready/PanelGameReadyStage.h"
 
+#include "panels/settings/account/PanelSocialLoginConfirm.h"
 #include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "flow/login/GSSocialLogin.h"
@@ -15,7 +16,8 @@
 
 void PanelGameReadyStage::OnClick_Social() {
     GSSocialLogin::impl().LogInFriendSocial([] {
-        if (PopupControl::OpenPopup(TYPE_POPUP::SocialLoginConfirm)) StandIn("PanelSocialLoginConfirm.Init");
+        const auto prompt = PopupControl::OpenPopup<PanelSocialLoginConfirm>(TYPE_POPUP::SocialLoginConfirm);
+        if (prompt) prompt->Init(PanelSocialLoginConfirm::SocialType::Friend, true);
     });
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/ui/TextInput.h"
+#include "model/enums/Screens.h"
 #include "ui/common/PlainPanel.h"
 
 class PanelNickname : public PlainPanel {
@@ -12,6 +13,8 @@ public:
     bool IsValid(const std::string& nick);
     void HideErrorMessages();
     void ProcRequest(const std::string& nick);
+    void ProcRequest_Complete(const Dict& reply);
+    void ProcRequest_Error(TYPE_ERROR_MSG error);
 
     void OnChange_Nick();
     void OnClick_Submit();

@@ -1,7 +1,6 @@
 #include "panels/shop/purchase/PanelWarnGuestPay.h"
 
-#include "StandIn.h"
-#include "ui/PopupControl.h"
+#include "panels/settings/PanelSetting.h"
 
 void PanelWarnGuestPay::OnClick_Pay() {
     DestroyWithoutTween();
@@ -9,8 +8,7 @@ void PanelWarnGuestPay::OnClick_Pay() {
 }
 
 void PanelWarnGuestPay::OnClick_Login() {
-    if (const Ref<BasePanel> settings = PopupControl::OpenPopup(TYPE_POPUP::setting)) {
-        StandIn("PanelSetting.Init");  // on its account tab
+    if (const Ref<BasePanel> settings = PanelSetting::Open(PanelSetting::TabType::Account)) {
         settings->OnClosePanel = onCloseSettingPopup;
     }
     DestroyWithoutTween();

@@ -1,6 +1,7 @@
 #include "panels/shop/shelves/PanelShopBase.h"
 
-#include "StandIn.h"
+#include "panels/settings/outside/PanelWebViewBase.h"
+#include "flow/login/GSStatus.h"
 #include "engine/ui/ScrollView.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/PopupControl.h"
@@ -19,8 +20,7 @@ void PanelShopBase::OnClick_Cube() {
 }
 
 void PanelShopBase::OnClick_ReturnInfo() {
-    // With the refund address of `GSStatus`, and no back button.
-    if (PopupControl::OpenPopup(TYPE_POPUP::webview)) StandIn("PanelWebView.Init");
+    PanelWebViewBase::Open(GSStatus::impl().GetExternalUrl(GSStatus::ExternalUrlType::Refund), false);
 }
 
 void PanelShopBase::Close() {
