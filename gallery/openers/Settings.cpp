@@ -13,9 +13,7 @@ const Opener signInPrompt("signInPrompt", [](const std::string&) {
 });
 
 // The words are the key of the address.
-const Opener webPage("webPage", [](const std::string& key) { PanelWebViewBase::Open(Localization2::Get(key), false); });
-const Opener webPageWithBack("webPageWithBack",
-                             [](const std::string& key) { PanelWebViewBase::Open(Localization2::Get(key), true); });
+const Opener webPage("webPage", [](const std::string& key) { PanelWebViewBase::Open(Localization2::Get(key), true); });
 
 const Opener lobbyNotice("lobbyNotice", [](const std::string&) {
     const DNotice notice(TYPE_NOTICE::events, "https://plimbo.example/en/community", "");

@@ -1,7 +1,7 @@
 #include "panels/settings/outside/PanelWebViewBase.h"
 
 #include "engine/base/Text.h"
-#include "engine/render/Display.h"
+#include "engine/platform/App.h"
 #include "engine/ui/UiRoot.h"
 #include "services/cards/PackagedPage.h"
 #include "storage/PersistentAssetProvider.h"
@@ -75,7 +75,7 @@ void PanelWebViewBase::LazyDestroy() {
 int PanelWebViewBase::TopMargin() const {
     const Vec3 corner(sprTopBar->worldRect().max(), 0);
     const float y = object().GetAbove<engine::UiRoot>()->WorldToScreen(corner).y;
-    return engine::RoundToInt(engine::Display::Get().size().y - y);
+    return engine::RoundToInt(engine::App::Get().screenSize.y - y);
 }
 
 void PanelWebViewBase::ShowPage(const std::string& url) {

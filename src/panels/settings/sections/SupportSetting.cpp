@@ -55,7 +55,7 @@ void SupportSetting::OnClick_Coupon() {
 }
 
 void SupportSetting::OnClick_Prologue() {
-    Start(PlayPrologue());
+    StartRoutine(PlayPrologue());
 }
 
 Routine SupportSetting::PlayPrologue() {
