@@ -41,8 +41,8 @@ public:
     }
 
     static bool Shows(const std::string& name) {
-        return PopupControl::GetTopPopup()->object().Search(
-            engine::Among::active, [&](Object& each) { return each.name == name; });
+        return PopupControl::GetTopPopup()->object().Search(engine::Among::active,
+                                                            [&](Object& each) { return each.name == name; });
     }
     /// Some label says so before long.
     bool Reads(const std::string& words, double seconds = 5) {

@@ -1,12 +1,12 @@
 #include "lobby/openers/DailyOpeners.h"
 
-#include "panels/settings/outside/PanelNotice.h"
-#include "panels/settings/outside/PanelWebViewBase.h"
 #include "flow/login/GSStatus.h"
 #include "model/events/Payloads.h"
 #include "model/records/DEventList.h"
 #include "model/records/DNoticeList.h"
 #include "panels/rewards/attendance/PanelEvent.h"
+#include "panels/settings/outside/PanelNotice.h"
+#include "panels/settings/outside/PanelWebViewBase.h"
 #include "ui/PopupControl.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "panels/system/PanelLogin.h"
 
-#include "panels/settings/PanelSetting.h"
 #include "model/settings/UserStorage.h"
+#include "panels/settings/PanelSetting.h"
 #include "services/social/SocialControlBridge.h"
 #include "ui/PopupControl.h"
 

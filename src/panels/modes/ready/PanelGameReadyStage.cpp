@@ -1,12 +1,12 @@
 #include "panels/modes/ready/PanelGameReadyStage.h"
 
-#include "panels/settings/account/PanelSocialLoginConfirm.h"
 #include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "flow/login/GSSocialLogin.h"
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
 #include "model/records/DAdventureLobby.h"
+#include "panels/settings/account/PanelSocialLoginConfirm.h"
 #include "play/Game.h"
 #include "play/StageStart.h"
 #include "scenes/MapDataLoader.h"

@@ -15,7 +15,8 @@ public:
         widCheck->SetActive(useCheck);
         widLink->SetActive(info.hasLink);
         if (info.downloadPath.empty()) return StartTweenDelay();
-        RequestUtil::Texture(info.isDownloaded ? info.downloadPath : info.imgUrl, sprTexture, {this, [this] { StartTweenDelay(); }});
+        RequestUtil::Texture(info.isDownloaded ? info.downloadPath : info.imgUrl, sprTexture,
+                             {this, [this] { StartTweenDelay(); }});
     }
 
     void OnClick_Check() { DNoticeList::ToggleBlock(info_.value().id); }

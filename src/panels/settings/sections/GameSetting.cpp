@@ -111,7 +111,9 @@ void GameSetting::ProcChangePush(PushType pushType) {
     const auto onComplete = [pushType](const Dict&) {
         PopupControl::ToggleMiniLoadingPopup(false);
         if (!G.IsKorea()) return;
-        if (auto notice = PopupControl::OpenPopup<PanelAgreementPush>(TYPE_POPUP::agreementPush)) notice->Init(pushType);
+        if (auto notice = PopupControl::OpenPopup<PanelAgreementPush>(TYPE_POPUP::agreementPush))
+            notice->Init(pushType);
     };
-    GSApi::impl().ChangeAlarmStatus(rp, onComplete, [](TYPE_ERROR_MSG) { PopupControl::ToggleMiniLoadingPopup(false); });
+    GSApi::impl().ChangeAlarmStatus(rp, onComplete,
+                                    [](TYPE_ERROR_MSG) { PopupControl::ToggleMiniLoadingPopup(false); });
 }

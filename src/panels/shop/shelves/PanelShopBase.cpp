@@ -1,8 +1,8 @@
 #include "panels/shop/shelves/PanelShopBase.h"
 
-#include "panels/settings/outside/PanelWebViewBase.h"
-#include "flow/login/GSStatus.h"
 #include "engine/ui/ScrollView.h"
+#include "flow/login/GSStatus.h"
+#include "panels/settings/outside/PanelWebViewBase.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/PopupControl.h"
 #include "ui/widgets/WidgetUtil.h"
