@@ -14,6 +14,7 @@ void Report(std::string_view what, double figure, std::string_view unit, std::st
 
 void BenchBoot();
 void BenchCiphers();
+void BenchCollection();
 void BenchDrawing();
 void BenchInterface();
 void BenchEvents();

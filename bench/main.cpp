@@ -15,10 +15,11 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
-    {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
-    {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
-    {"start", BenchStart},     {"sound", BenchSound},
+    {"objects", BenchObjects},     {"pool", BenchPool},       {"ciphers", BenchCiphers},
+    {"interface", BenchInterface}, {"physics", BenchPhysics}, {"server", BenchServer},
+    {"events", BenchEvents},       {"storage", BenchStorage}, {"play", BenchPlay},
+    {"drawing", BenchDrawing},     {"panels", BenchPanels},   {"boot", BenchBoot},
+    {"start", BenchStart},         {"sound", BenchSound},     {"collection", BenchCollection},
 };
 
 }  // namespace

@@ -18,4 +18,5 @@ void SkillIconControl::OnCreated() {
     if (!G.ED) return;
     G.ED->AddEventListener(PlimboEventType::CHANGE_MY_PLIMBO_ON_UI, this, &SkillIconControl::OnChangeUnit);
     G.ED->AddEventListener(PlimboEventType::CHANGE_MY_PET_ON_UI, this, &SkillIconControl::OnChangeUnit);
+    G.ED->AddEventListener(PlimboEventType::COMPLETE_INVEN_REWARD, this, &SkillIconControl::OnChangeUnit);
 }

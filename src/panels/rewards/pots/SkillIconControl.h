@@ -21,7 +21,7 @@ public:
 class SkillIconControl : public Component {
 public:
     void Init() { Set(); }
-    /// Also at every change of car or pet.
+    /// Also at every change of car or pet, and when a prize has made a collection grow.
     void Set();
 
     void OnCreated() override;
