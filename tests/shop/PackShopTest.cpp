@@ -1,6 +1,7 @@
 #include "flow/cloud/GameData.h"
 #include "model/events/EventCreator.h"
 #include "model/settings/UserStorage.h"
+#include "panels/modes/ready/NoAdsOffer.h"
 #include "panels/rewards/card/ItemInfo.h"
 #include "panels/shop/packs/EventShopButton.h"
 #include "panels/shop/packs/EventShopProductImage.h"
@@ -102,6 +103,35 @@ TEST(PackShop, APackThatIsPaidAfterItsPanelsHaveGoneIsStillGranted) {
     engine::Store::Get().Deliver("pack_002");
     visit.Restart();
     EXPECT_EQ(visit.Change(), shown);
+}
+
+TEST(PackShop, NoAdsThatIsPaidAfterItsSceneHasGoneInterruptsNothing) {
+    Shopping visit;
+    engine::Store::Get().buying.delay = engine::Responder::Never;
+    BuyNoAds();
+    SceneChanger::ChangeToTitle();
+    visit.Until("opened login");
+    engine::Store::Get().Deliver("no_ads");
+    RunSeconds(1);
+    EXPECT_TRUE(GameData::instance().IsPurchasedNoAds());
+    EXPECT_FALSE(visit.Heard("opened packagePurchaseResult"));
+}
+
+TEST(PackShop, ACarCanBeLookedUpInItsCollectionAndThenBought) {
+    Shopping visit({.blackGems = 100'000});
+    visit.Enter("eventShop");
+    Goods expected = Inspect(visit, CarOffer);
+    expected["bube"] = -RowOf(CarOffer).realData().price;
+    RunSeconds(1.5);  // the card is dealt
+    visit.Tap("btnZoom");
+    visit.Until("opened invenPlimbo");
+    LetTimePass(visit, 600);
+    visit.Escape();
+    visit.Until("closed invenPlimbo");
+    visit.Tap("Buttons/btnBuy");
+    visit.LeaveResult();
+    EXPECT_EQ(visit.Change(), expected);
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
 TEST(PackShop, APackThatIsPaidAfterARestartIsStillGranted) {

@@ -3,6 +3,7 @@
 #include "panels/shop/packs/PanelEventShop.h"
 #include "panels/shop/units/ItemShopUnit.h"
 #include "panels/shop/units/UnitShopList.h"
+#include "ready/AtTheStart.h"
 #include "scenes/looks/Base3DView.h"
 #include "server/GSApi.h"
 #include "shop/Shopping.h"
@@ -84,6 +85,19 @@ TEST(UnitLists, ADrawnPetGetsItsColoursAndTheOthersKeepTheirModels) {
     EXPECT_FALSE(drawn);
     EXPECT_TRUE(ItemOf(list, 2).view->model());
     EXPECT_TRUE(other);
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
+}
+
+TEST(LinkButtons, LeadFromTheReadyPanelToTheCollectionsAndBack) {
+    AtTheStart visit(Account{});
+    visit.OpenReady(4);
+    for (const auto& [button, collection] : {std::pair("btnCar", "invenPlimbo"), {"btnPet", "invenPet"}}) {
+        visit.Tap(button);
+        visit.Until(fmt::format("opened {}", collection));
+        visit.Escape();
+        visit.Until(fmt::format("closed {}", collection));
+        EXPECT_EQ(PopupControl::GetTopPopup()->popupType, TYPE_POPUP::gameReadyStage);
+    }
     EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 

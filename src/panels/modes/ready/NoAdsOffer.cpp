@@ -15,6 +15,7 @@ void BuyNoAds() {
     rp.Add("pcode", product["id"]);
 
     const auto onBought = [name = Localization2::Get(product["name"].AsText())](const Dict&) {
+        if (!PopupControl::IsStoreLoadingOpened()) return;  // paid late: the player may be in a run by now
         const auto result = PopupControl::OpenPopup<PanelPackagePurchaseResult>(TYPE_POPUP::packagePurchaseResult);
         if (result) result->Init({}, TYPE_POPUP::buyCompleteEventShop, name);
     };
