@@ -1,7 +1,7 @@
 // The show that follows a draw, and the ways on from its card.
 #include "Drawing.h"
-#include "engine/render/MeshRenderer.h"
 #include "model/events/EventCreator.h"
+#include "play/Game.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "storage/tables/Tables.h"
@@ -103,9 +103,7 @@ TEST(Reveal, ACarIsDrawnChosenAndDriven) {
     visit.Until("opened gameReadyStage");
     visit.Tap("btnStart");
     visit.Until("go");
-    EXPECT_THAT(engine::Scene::FindComponents<engine::MeshRenderer>(),
-                testing::Contains(testing::Truly(
-                    [](const auto& each) { return each->object().path().find("Car016") != std::string::npos; })));
+    EXPECT_EQ(Game.car->pid, 16);
     EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
