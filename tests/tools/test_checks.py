@@ -64,7 +64,7 @@ class Checks(unittest.TestCase):
             "settings/Sprites.yaml": (package / "settings/Sprites.yaml").read_text() + "Holed: [{sprite: Nothing}]",
             "settings/TemplateRules.yaml": rules.replace("PL_Crazy_Icon", "Renamed") +
                                            "  - {match: 'PL_Crazy.*', base: StandIns/Tree}",
-            "templates/Landmarks/Igloo.yaml": "children: {Door: {base: Nowhere}}"})
+            "templates/Landmarks/C04.yaml": "children: {Door: {base: Nowhere}}"})
         with closing(sqlite3.connect(shutil.copy(package / "zelkin", top))) as database:
             database.executescript("""UPDATE RewardTypes SET icon = 'Icon_Typo' WHERE id = 1;
                                       UPDATE RaceLeagues SET icon = 'Holed';

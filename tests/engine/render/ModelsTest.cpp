@@ -126,9 +126,9 @@ TEST(MeshRenderer, TellsOfComingIntoViewAndLeavingWithoutADisplay) {
 }
 
 TEST(StandIns, HoldThePlaceOfKitModelsButNotOfScenesOrPanels) {
-    for (auto path : {"carkit/car7/PU_GG_Car007", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal",
-                      "P_Road_01_C01", "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel",
-                      "GameKit/Items/PI_Coin", "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
+    for (auto path : {"carkit/car7/PU_GG_Car007", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal", "P_Road_01_C01",
+                      "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel", "GameKit/Items/PI_Coin",
+                      "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
         std::string unmade = std::string(path) + "99";
         Ref<Object> copy = Templates::Load(unmade)->Instantiate();
         EXPECT_TRUE(copy->GetBelow<MeshRenderer>() || copy->GetBelow<Painter>()) << path;
