@@ -30,7 +30,7 @@ public:
     void TapOnUntil(const std::string& event, const std::vector<std::string>& buttons) {
         for (double waited = 0; !WaitFor([&] { return Heard(event); }, 1); ++waited) {
             if (waited > Patience) throw std::runtime_error(fmt::format("no '{}': stuck at {}", event, Whereabouts()));
-            if (IsInputHeld() || TapIfThere("btnStep")) continue;
+            if (IsInputHeld() || TapIfThere("btnStep") || TapIfThere("btnNext")) continue;
             if (PopupControl::Empty()) TapTheNextStage();
             std::ranges::any_of(buttons, [this](const std::string& button) { return TapIfThere(button); });
         }
