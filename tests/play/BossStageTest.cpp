@@ -119,7 +119,7 @@ TEST(ABossStage, FailsWithoutACheerWhenTheLastRamLandsWithNoEnergy) {
     RamUntilTheLastFlies(run);
     run.mode().ctlCarParam().energy->Reset(0);
     EXPECT_THAT(EndOf(run),
-                ElementsAre(START_FINISH_ATTACK_TO_BOSS, CRASH_FINISH_ATTACK_TO_BOSS, GAME_END, INGAME_FAIL));
+                ElementsAre(START_FINISH_ATTACK_TO_BOSS, CRASH_FINISH_ATTACK_TO_BOSS, GAME_END, INGAME_FAIL, END_BOSS_CLEAR_ACT));
 }
 
 TEST(ABossStage, FailsWithoutAnyTapOrWhenThePlayerQuits) {
