@@ -11,6 +11,7 @@
 #include "services/device/ShakeDetector.h"
 #include "services/device/VibrationPlayUI.h"
 #include "services/permission/PermissionServiceAosListener.h"
+#include "services/promotion/VideoPlayer.h"
 #include "services/store/RateControl.h"
 
 void Rooms::Services() {
@@ -18,7 +19,7 @@ void Rooms::Services() {
                                ButtonTestAdReward, Zelkin::VibrationPlayUI>();
     engine::RegisterComponents<AchievementsCard, CheckoutCard, LeaderboardCard, PageCard, VideoCard>();
     engine::RegisterComponents<Zelkin::DebugControl, Zelkin::ScreenShotMaker, Zelkin::ShakeDetector,
-                               Zelkin::RateControl>();
+                               Zelkin::RateControl, VideoPlayer>();
     engine::RestoreAtSessionEnd(Zelkin::VibrationControl::enabled, Zelkin::DebugControl::instance,
                                 Zelkin::ScreenShotMaker::instance, PermissionServiceAosListener::instance);
 }

@@ -178,6 +178,7 @@ TEST(AClear, BringsInARankingAShareButtonAndAPromotionWhereALayoutHasThem) {
 base: Scene/Panels/Game/PanelGameClearStage
 components:
   PanelGameClearAdv: {btnShare: Share, advStageRank: rank}
+  ResultActAdvClear: {crossPromotion: crossPromotion}
 children:
   Card/Share: {base: Scene/Widgets/ShareButton, active: false}
   Card/rank: {base: Scene/Widgets/AdvStageRank, components: {TweenPosition: {from: [900, 0, 0], to: [300, 0, 0]}}}

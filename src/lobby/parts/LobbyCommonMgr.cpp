@@ -13,6 +13,8 @@
 #include "panels/shop/packs/EventShopButton.h"
 #include "ui/PopupControl.h"
 #include "ui/widgets/WidgetUtil.h"
+#include "panels/social/mail/MessageButton.h"
+#include "services/ads/AdTicketBadge.h"
 
 #include <algorithm>
 
@@ -99,7 +101,9 @@ void LobbyCommonMgr::InitCorners() {
     for (const auto& counter : commonRoot_->GetAllBelow<LobbyCounter>(engine::Among::all)) counter->Init();
     WidgetUtil::SetButtonCallback(*commonRoot_, "TopRight/Notch_Container/Setting",
                                   {this, &LobbyCommonMgr::OnClick_Setting});
+    commonRoot_->Get<AdPlimstalNumChangeReceiver>()->Init();
     commonRoot_->Get<EventShopButton>()->Init();
+    commonRoot_->Get<MessageButton>()->Init();
     commonRoot_->Get<EventButton>()->Init();
     commonRoot_->FindChild("TopLeft/Notch_Container/GridButtons")->Get<engine::Grid>()->Reposition();
 }

@@ -11,6 +11,8 @@
 #include "server/GSApi.h"
 #include "services/analytics/AnalyticControl.h"
 #include "ui/PopupControl.h"
+#include "panels/social/friends/PanelFriendInfo.h"
+#include "model/records/DUserMe.h"
 
 void LobbyHomeMgr::Init(Ref<Object> uiRoot, Ref<engine::Camera> camera) {
     InitIsland(LobbySceneType::Home, LOCK_NAV::Home, uiRoot, camera);
@@ -47,7 +49,7 @@ void LobbyHomeMgr::OnClick_DailyReward() {
 }
 
 void LobbyHomeMgr::OnClick_Home() {
-    StandIn("PanelFriendInfo.Init");
+    PanelFriendInfo::Open(*G.ME);
 }
 
 void LobbyHomeMgr::OnClick_Character() {

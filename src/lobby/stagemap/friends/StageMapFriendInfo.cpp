@@ -1,12 +1,12 @@
 #include "lobby/stagemap/friends/StageMapFriendInfo.h"
 
-#include "StandIn.h"
 #include "engine/ui/Touches.h"
 #include "model/G.h"
 #include "model/records/DFriend.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/ingame/coach/FocusMarks.h"
 #include "ui/widgets/ProfilePictureSetter.h"
+#include "panels/social/friends/PanelFriendInfo.h"
 
 void StageMapFriendInfo::Init(Ref<Object> parent, CheckedPtr<DUser> friendInfo, Ref<Object> target,
                               Ref<engine::Camera> targetCam) {
@@ -18,7 +18,7 @@ void StageMapFriendInfo::Init(Ref<Object> parent, CheckedPtr<DUser> friendInfo, 
 }
 
 void StageMapFriendInfo::OnClick_Btn() {
-    StandIn("PanelFriendInfo.Init");
+    PanelFriendInfo::Open(*friendInfo_);
 }
 
 void StageMapFriendInfo::OnCreated() {

@@ -13,6 +13,7 @@
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
 #include "ui/common/PanelConfirmBase.h"
+#include "panels/social/friends/FriendLists.h"
 
 void PanelGameReadyStage::OnClick_Social() {
     GSSocialLogin::impl().LogInFriendSocial([] {
@@ -22,7 +23,7 @@ void PanelGameReadyStage::OnClick_Social() {
 }
 
 void PanelGameReadyStage::OnClick_Invite() {
-    if (PopupControl::OpenPopup(TYPE_POPUP::friends)) StandIn("PanelFriendList.OpenInvitationTab");
+    if (const auto panel = PopupControl::OpenPopup<PanelFriendList>(TYPE_POPUP::friends)) panel->OpenInvitationTab();
 }
 
 void PanelGameReadyStage::InitPanel() {

@@ -1,9 +1,9 @@
 #include "panels/modes/world/ranking/RankRows.h"
 
-#include "StandIn.h"
 #include "core/text/Format.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
+#include "panels/social/friends/PanelFriendInfo.h"
 
 namespace {
 
@@ -38,7 +38,7 @@ void ItemAdvStageRank::Reset() {
 }
 
 void ItemAdvStageRank::OnClick_Detail() {
-    StandIn("PanelFriendInfo.Init");  // with `data`
+    PanelFriendInfo::Open(data);
 }
 
 void ItemStageRank::SetData(const DUser& user) {
