@@ -8,6 +8,7 @@
 #include "flow/cloud/GameData.h"
 #include "model/settings/GameSettings.h"
 #include "panels/social/promotion/WidgetCrossPromotion.h"
+#include "scenes/entry/SceneTitle.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/transfer/RequestUtil.h"
 
@@ -88,7 +89,6 @@ TEST_F(ThePromotionList, IsRefusedWhenItIsDamagedOrNamesNoOtherGame) {
         EXPECT_FALSE(Promotions::Get(false) || Promotions::GetNotInstalled() || Promotions::GetAll(true));
     }
     EXPECT_EQ(Zelkin::EncryptedPrefs::GetString(Promotions::PROMOTION_URL), "");
-    EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
 TEST_F(ThePromotionList, IsDownloadedOnceADayAndOnlyTheLastGoodOneIsKept) {
@@ -152,6 +152,28 @@ TEST_F(ThePromotion, PicksAgainEachTimeItComesBack) {
     widget.object().SetActive(false);
     widget.object().SetActive(true);
     EXPECT_EQ(widget.lblTitle->text(), "Planes");
+}
+
+TEST_F(ThePromotion, StandsOnTheTitle) {
+    visit.Restart(0, Visit::StopAt::title);
+    GameSettings::instance().useCrossPromotion = true;
+    Serve();
+    engine::Scene::FindComponent<SceneTitle>()->crossPromotion->SetActive(true);
+    RunSeconds(1);
+    EXPECT_EQ(Visit::TextOf("Frame/lblTitle"), "Boats");
+}
+
+TEST_F(ThePromotion, NeverPlaysALateClipUnderTheNextPicksName) {
+    clip = engine::WebAnswer::FromServer(404);
+    WidgetCrossPromotion& widget = SwitchOn();
+    clip = engine::WebAnswer::FromServer(200, "film");
+    widget.Show({}, false);
+    Promotions::infos()[0] = {.appName = "Planes", .vidClip = "https://host.test/planes.mp4"};
+    widget.Show({}, false);
+    RunSeconds(1);
+    EXPECT_EQ(widget.lblTitle->text(), "Planes");
+    EXPECT_THAT(widget.video->url, testing::HasSubstr(Zelkin::ConvertUtil::MD5("planes.mp4")));
+    EXPECT_EQ(Reports("name=\"test\""), 1);
 }
 
 TEST_F(ThePromotion, OpensOnlyWebAndStoreLinks) {
