@@ -20,7 +20,8 @@ struct PostOffice : GSApiImpl {
 const Opener mail("mail", [](const std::string& count) {
     auto server = std::make_unique<PostOffice>();
     for (int i = 0; i < std::stoi(count); ++i) {
-        server->mails.Add(Dict{{"id", i}, {"type", i ? "S" : "R"}, {"msg", "key"}, {"nick", "Momo"}, {"rem", 70000 << i}});
+        server->mails.Add(
+            Dict{{"id", i}, {"type", i ? "S" : "R"}, {"msg", "key"}, {"nick", "Momo"}, {"rem", 70000 << i}});
     }
     GSApi::Use(std::move(server));
     PopupControl::OpenPopup(TYPE_POPUP::message);
@@ -32,7 +33,13 @@ const Opener invited("invited", [](const std::string&) {
 
 DUserPvp Rival(int place, const char* uid = "7") {
     DUserPvp user;
-    user.UpdateByJson(Dict{{"uid", uid}, {"nick", "Captain Toot"}, {"country", "kr"}, {"car", place}, {"pet", place}, {"rank", place}, {"score", 1250}});
+    user.UpdateByJson(Dict{{"uid", uid},
+                           {"nick", "Captain Toot"},
+                           {"country", "kr"},
+                           {"car", place},
+                           {"pet", place},
+                           {"rank", place},
+                           {"score", 1250}});
     return user;
 }
 
@@ -52,7 +59,8 @@ const Opener socialRows("socialRows", [](const std::string&) {
 
     for (int i : {0, 1}) {
         const int when = TimeUtil::GetTimeStamp() - 2000;
-        const DRaceRecord race({{"recorded", when}, {"map", 7}, {"rank", 1 + i}, {"laptime", 75500}, {"ghosts", List()}});
+        const DRaceRecord race(
+            {{"recorded", when}, {"map", 7}, {"rank", 1 + i}, {"laptime", 75500}, {"ghosts", List()}});
         Nth<ItemMyRaceRecordList>(i).SetData(std::make_shared<ItemMyRaceRecordList::Entry>(i, race, nullptr));
 
         const auto message = std::make_shared<ItemRaceMsgList::Entry>(i);

@@ -33,8 +33,15 @@ TEST(TheProfile, OpensFromTheHomeIslandWithThePlayersOwnFigures) {
 TEST(TheProfile, ShowsAnotherPlayerAsTheyWereWhenItWasOpened) {
     Visit visit;
     G.LOBBY_ADV->starLimit = 0;
-    PanelFriendInfo::Open(DUser::FromJson(
-        {{"uid", 7}, {"nick", "Momo"}, {"car", 16}, {"pet", 2}, {"cars", 18}, {"pets", 45}, {"stars", 9}, {"rank", 12}, {"score", 340}}));
+    PanelFriendInfo::Open(DUser::FromJson({{"uid", 7},
+                                           {"nick", "Momo"},
+                                           {"car", 16},
+                                           {"pet", 2},
+                                           {"cars", 18},
+                                           {"pets", 45},
+                                           {"stars", 9},
+                                           {"rank", 12},
+                                           {"score", 340}}));
     visit.Until("opened friendInfo");
 
     PanelFriendInfo& panel = *engine::Scene::FindComponent<PanelFriendInfo>();

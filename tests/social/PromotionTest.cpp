@@ -55,7 +55,8 @@ struct ThePromotionList : testing::Test, PromotionHost {
 struct ThePromotion : testing::Test, PromotionHost {
     ThePromotion() {
         GameSettings::instance().useCrossPromotion = true;
-        list = R"({"p": [{"a": "toy.boats", "i": "boats & co", "n": "Boats", "c": "https://host.test/../clip.mp4?v=../2"}]})";
+        list =
+            R"({"p": [{"a": "toy.boats", "i": "boats & co", "n": "Boats", "c": "https://host.test/../clip.mp4?v=../2"}]})";
         Serve();
     }
 
@@ -92,8 +93,11 @@ TEST_F(ThePromotionList, IsRefusedWhenItIsDamagedOrNamesNoOtherGame) {
 }
 
 TEST_F(ThePromotionList, IsDownloadedOnceADayAndOnlyTheLastGoodOneIsKept) {
-    const std::string text = R"({"p": [{"i": 5}]})", monday = "https://host.test/?c=1", tuesday = "https://host.test/?c=2";
-    const auto isKept = [](const std::string& url) { return Files::Exists(Zelkin::RequestUtil::GetCacheFilepath(url)); };
+    const std::string text = R"({"p": [{"i": 5}]})", monday = "https://host.test/?c=1",
+                      tuesday = "https://host.test/?c=2";
+    const auto isKept = [](const std::string& url) {
+        return Files::Exists(Zelkin::RequestUtil::GetCacheFilepath(url));
+    };
     EXPECT_TRUE(Load(text, monday) && Load(text, monday));
     EXPECT_EQ(listsAsked, 1);
     EXPECT_FALSE(Load("", tuesday));
@@ -179,7 +183,8 @@ TEST_F(ThePromotion, NeverPlaysALateClipUnderTheNextPicksName) {
 TEST_F(ThePromotion, OpensOnlyWebAndStoreLinks) {
     WidgetCrossPromotion& widget = SwitchOn();
     Promotions::infos()[0].appId = "";
-    for (const std::string link : {"https://boats.test/", "file:///etc/passwd", "mailto:a@b.test", "--help", "httpx:y"}) {
+    for (const std::string link :
+         {"https://boats.test/", "file:///etc/passwd", "mailto:a@b.test", "--help", "httpx:y"}) {
         Promotions::infos()[0].appLink = link;
         widget.Show({}, false);
         widget.Click();

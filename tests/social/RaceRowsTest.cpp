@@ -91,7 +91,13 @@ TEST_F(PastRaces, ARefusedReplayClosesTheirPanel) {
 }
 
 TEST_F(PastRaces, AGrantedReplayPreparesTheRun) {
-    const Dict stage{{"id", 7}, {"heart", 4}, {"type", 1}, {"ghostMax", 0}, {"gfiles", "0"}, {"ghosts", List()}, {"map", Dict{{"id", 7}}}};
+    const Dict stage{{"id", 7},
+                     {"heart", 4},
+                     {"type", 1},
+                     {"ghostMax", 0},
+                     {"gfiles", "0"},
+                     {"ghosts", List()},
+                     {"map", Dict{{"id", 7}}}};
     HandMadeServer::TakeOver().reply = Dict{{"rac", Dict{{"stage", stage}}}};
     WatchReplay(ReplayType::record, 1002, host);
     EXPECT_EQ(Game.gameMode, TYPE_GAME_MODE::raceReplay);
@@ -136,7 +142,8 @@ TEST(ALeagueRow, MarksWhereItsPlaceLeadsAndWhatItEarns) {
     const struct {
         int league, place;
         std::string next;
-    } cases[] = {{5, 1, "up"}, {5, 10, "up"}, {5, 11, "hold"}, {5, 91, "down"}, {9, 3, "hold"}, {1, 95, "hold"}, {1, 5000, "hold"}};
+    } cases[] = {{5, 1, "up"},   {5, 10, "up"},   {5, 11, "hold"},  {5, 91, "down"},
+                 {9, 3, "hold"}, {1, 95, "hold"}, {1, 5000, "hold"}};
     for (const auto& [league, place, next] : cases) {
         SCOPED_TRACE(fmt::format("place {} of league {}", place, league));
         GSApi::local().Edit([own = league](PlayerData& player) { player.uAccountData.league = own; });
@@ -180,8 +187,8 @@ TEST(ATournamentSlot, IsLeftByItsWinner) {
     const auto marks = [&](bool isLastRecord, bool show, bool isWinner) {
         slot.Init(Rival({{"uid", "-1"}}), isLastRecord);
         slot.SetResult(show, isWinner, true);
-        return fmt::format("me {:d}, face {:d}, won {:d}, lost {:d}, later {:d}", Shows(slot.widMe), Shows(slot.widProfile),
-                           Shows(slot.widWin), Shows(slot.widLoose), Shows(slot.widWinPrev));
+        return fmt::format("me {:d}, face {:d}, won {:d}, lost {:d}, later {:d}", Shows(slot.widMe),
+                           Shows(slot.widProfile), Shows(slot.widWin), Shows(slot.widLoose), Shows(slot.widWinPrev));
     };
     EXPECT_EQ(marks(false, true, true), "me 0, face 0, won 1, lost 0, later 0");
     EXPECT_EQ(marks(false, true, false), "me 0, face 1, won 0, lost 1, later 1");

@@ -11,10 +11,10 @@
 #include "panels/settings/PanelSetting.h"
 #include "panels/settings/outside/PanelWebViewBase.h"
 #include "panels/shop/packs/EventShopButton.h"
-#include "ui/PopupControl.h"
-#include "ui/widgets/WidgetUtil.h"
 #include "panels/social/mail/MessageButton.h"
 #include "services/ads/AdTicketBadge.h"
+#include "ui/PopupControl.h"
+#include "ui/widgets/WidgetUtil.h"
 
 #include <algorithm>
 

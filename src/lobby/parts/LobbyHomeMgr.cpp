@@ -5,14 +5,14 @@
 #include "lobby/buttons/NoticeObjectButton.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
+#include "model/records/DUserMe.h"
 #include "panels/collection/inven/PanelInvenBase.h"
 #include "panels/rewards/pots/SkillRewardItems.h"
+#include "panels/social/friends/PanelFriendInfo.h"
 #include "scenes/SceneChanger.h"
 #include "server/GSApi.h"
 #include "services/analytics/AnalyticControl.h"
 #include "ui/PopupControl.h"
-#include "panels/social/friends/PanelFriendInfo.h"
-#include "model/records/DUserMe.h"
 
 void LobbyHomeMgr::Init(Ref<Object> uiRoot, Ref<engine::Camera> camera) {
     InitIsland(LobbySceneType::Home, LOCK_NAV::Home, uiRoot, camera);

@@ -1,5 +1,5 @@
-// The notes over the lists of other players: "nothing here" and "not signed in". The game has no friend network, so each
-// of them hides itself, whatever it is told.
+// The notes over the lists of other players: "nothing here" and "not signed in". The game has no friend network, so
+// each of them hides itself, whatever it is told.
 #pragma once
 
 #include "Common.h"

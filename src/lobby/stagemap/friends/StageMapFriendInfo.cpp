@@ -3,10 +3,10 @@
 #include "engine/ui/Touches.h"
 #include "model/G.h"
 #include "model/records/DFriend.h"
+#include "panels/social/friends/PanelFriendInfo.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/ingame/coach/FocusMarks.h"
 #include "ui/widgets/ProfilePictureSetter.h"
-#include "panels/social/friends/PanelFriendInfo.h"
 
 void StageMapFriendInfo::Init(Ref<Object> parent, CheckedPtr<DUser> friendInfo, Ref<Object> target,
                               Ref<engine::Camera> targetCam) {

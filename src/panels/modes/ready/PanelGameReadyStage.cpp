@@ -7,13 +7,13 @@
 #include "model/DRequestParam.h"
 #include "model/records/DAdventureLobby.h"
 #include "panels/settings/account/PanelSocialLoginConfirm.h"
+#include "panels/social/friends/FriendLists.h"
 #include "play/Game.h"
 #include "play/StageStart.h"
 #include "scenes/MapDataLoader.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
 #include "ui/common/PanelConfirmBase.h"
-#include "panels/social/friends/FriendLists.h"
 
 void PanelGameReadyStage::OnClick_Social() {
     GSSocialLogin::impl().LogInFriendSocial([] {

@@ -1,5 +1,5 @@
-// The friends panel and its lists. The game has no friend network: nothing fills them, and a row shows what its template
-// has. Only the choice of friends works.
+// The friends panel and its lists. The game has no friend network: nothing fills them, and a row shows what its
+// template has. Only the choice of friends works.
 #pragma once
 
 #include "model/records/DUser.h"

@@ -1,5 +1,6 @@
 // Advertises another of our games with a clip, on the title and after a run. It is placed inactive; once it has been
-// switched on it hides again, and comes back by itself when it has a clip. Who has bought the no-ads product never sees it.
+// switched on it hides again, and comes back by itself when it has a clip. Who has bought the no-ads product never sees
+// it.
 #pragma once
 
 #include "core/events/Relay.h"
