@@ -82,6 +82,26 @@ TEST(Retry, ThePanelRestartsTheStageWithoutLobbyOrBoosters) {
     EXPECT_EQ(G.MONEY->coin, 700);
 }
 
+TEST(Retry, AfterLosingToTheBossLeadsBackToHisReadyPanel) {
+    for (const int cleared : {9, 10}) {
+        SCOPED_TRACE(cleared);
+        RestartSession();
+        AtTheStart visit({.cleared = cleared});
+        visit.OpenReady(10);
+        visit.Tap("btnStart");
+        visit.Until("go");
+        G.DispatchEvent(EventCreator::ClickExitInGame());
+        visit.Until("opened gameFailStage");
+        visit.Tap("btnSkip");
+        RunSeconds(0.5);
+        visit.Tap("btnRetry");
+        visit.Until("opened gameReadyStage");
+        EXPECT_EQ(G.stageId, 10);
+        EXPECT_EQ(Game.gameMode, TYPE_GAME_MODE::adventureBoss);
+        EXPECT_THAT(visit.Complaints(), testing::IsEmpty());
+    }
+}
+
 TEST_F(CrazyContinue, ForGems) {
     OpenAfterFailingAt(2);
     Press("noFreeRoot");

@@ -6,6 +6,8 @@
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "result/Ending.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 #include "server/requests/RequestAdventureResult.h"
 #include "ui/PopupControl.h"
 
@@ -23,6 +25,13 @@ std::string PrizeOf(const Ending& ending, int index) {
 bool IsOnTop(TYPE_POPUP type) {
     const Ref<BasePanel> top = PopupControl::GetTopPopup();
     return top && top->popupType == type && top->isTweenCompleted();
+}
+
+/// For stage 10: the game ends with its first chapter.
+void MakeItTheLast(Dict&) {
+    G.LOBBY_ADV->chapterLimit = 1;
+    G.isFinalStageCleardFirst = std::exchange(G.isNewAdvStageOpen, false);
+    G.isNewAdvChapterOpen = false;
 }
 
 /// A panel that waits for the test's own `Init`, in place of the one that the mode has opened.
@@ -89,11 +98,6 @@ TEST(AClear, OffersTheWaysThatFitTheStage) {
         bool isReplay;
         std::vector<std::string> buttons;
     };
-    const auto makeItTheLast = [](Dict&) {
-        G.LOBBY_ADV->chapterLimit = 1;
-        G.isFinalStageCleardFirst = std::exchange(G.isNewAdvStageOpen, false);
-        G.isNewAdvChapterOpen = false;
-    };
     const Case cases[] = {
         {1, false, {Next}},   {1, true, {Close, Retry, Next}}, {10, false, {Close, Next}},
         {-10, false, {Next}}, {-10, true, {Close, Retry}},  // as the last of the game
@@ -103,13 +107,15 @@ TEST(AClear, OffersTheWaysThatFitTheStage) {
         Ending ending({.stage = std::abs(each.stage),
                        .isReplay = each.isReplay,
                        .stars = 0,
-                       .onReply = each.stage < 0 ? makeItTheLast : std::function<void(Dict&)>()});
+                       .onReply = each.stage < 0 ? MakeItTheLast : std::function<void(Dict&)>()});
         ending.SetStep(0.25);
         ending.WatchToTheEnd();
         std::vector<std::string> shown{Close, Retry, Next};
         std::erase_if(shown, [&](const std::string& button) { return !ending.Shows(button); });
         EXPECT_EQ(shown, each.buttons) << each.stage;
         EXPECT_FALSE(G.isFinalStageCleardFirst);
+        const auto x = [&](const std::string& button) { return ending.Part(button).localPosition().x; };
+        EXPECT_EQ(ending.Shows(Retry) * x(Retry) + ending.Shows(Next) * x(Next), 0) << "the row is centred";
         if (shown.size() > 1) continue;
 
         Ending::Strike(Key::escape);
@@ -147,14 +153,19 @@ TEST(AResult, TellsTheLobbyOfTheFirstWayOutThatIsTaken) {
 }
 
 TEST(AResult, CanBeHurriedThroughWithTheSpaceKeyAlone) {
-    for (const bool fails : {false, true}) {
+    const std::pair<Finish, const char*> cases[] = {
+        {{}, "next"},
+        {{.fails = true}, "retry"},
+        {{.stage = 10, .isReplay = true, .onReply = MakeItTheLast}, "retry"},
+    };
+    for (const auto& [finish, way] : cases) {
         RestartSession();
-        Ending ending({.fails = fails});
+        Ending ending(finish);
         int frames = 0;
         const auto hammer = [&] {
             for (; ending.panel && frames < 200; ++frames) Ending::Strike(Key::space), RunFrames();
         };
-        EXPECT_THAT(Notes::After(ending, hammer), ElementsAre(fails ? "retry" : "next", "ready"));
+        EXPECT_THAT(Notes::After(ending, hammer), ElementsAre(way, "ready")) << finish.stage;
         EXPECT_LT(frames, 40);
     }
 }
@@ -221,6 +232,22 @@ TEST(TheVideo, DoublesThePrizesOnceAndOnlyWhenItIsWatched) {
     EXPECT_EQ(WealthNow(), won + prizes);
     EXPECT_FALSE(ending.Shows("rewardAd/btnAd") || ending.Shows("rewardAd/btnSkipRewardAct"));
     EXPECT_THAT(Ending::Faults(), IsEmpty());
+}
+
+TEST(TheVideo, CountsAsWatchedAndLeavesTheWayOutWhenTheServerRefusesIt) {
+    Ending ending;
+    ending.WatchToTheEnd();
+    const Wealth won = WealthNow();
+    const std::string prize = PrizeOf(ending, 0);
+    GSApi::local().Edit([](PlayerData& player) { player.uAccountData.luckyRewards.clear(); });
+
+    ending.Press("btnAd");
+    ASSERT_TRUE(ending.Until([&] { return ending.panel->rewardAd->isWatchedAd(); }));
+    RunSeconds(2);
+    EXPECT_EQ(WealthNow(), won);
+    EXPECT_EQ(PrizeOf(ending, 0), prize);
+    EXPECT_TRUE(ending.Shows("rewardAd/btnAd"));
+    EXPECT_THAT(Notes::After(ending, [&] { Ending::Strike(Key::space); }), ElementsAre("next", "ready"));
 }
 
 TEST(TheVideo, BringsABoosterAfterAFailure) {

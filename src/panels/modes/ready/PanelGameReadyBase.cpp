@@ -6,6 +6,7 @@
 #include "model/PlimboUtil.h"
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"
+#include "model/records/Reading.h"
 #include "panels/modes/ready/NoAdsOffer.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
 #include "panels/rewards/confirm/RewardPanels.h"
@@ -59,9 +60,9 @@ void PanelGameReadyBase::LazyStart() {
 }
 
 void PanelGameReadyBase::HandleRequestGameReady(const Dict& reply) {
-    const Value* lucky = reply.Find("lucky");
-    if (!lucky || !lucky->Is<List>() || lucky->AsList().empty()) return;
-    adReward_ = DReward(lucky->AsList()[0].AsDict());
+    const auto lucky = Reading::ReadOr(reply, "lucky", std::vector<DReward>());
+    if (lucky.empty()) return;
+    adReward_ = lucky.front();
     sprAdRewardIcon->SetSpriteName(PlimboUtil::GetRewardIconSpriteName(adReward_.type));
     sprAdRewardIcon->object().SetActive(true);
     lblAdRewardAmount->SetText(std::to_string(adReward_.amount));

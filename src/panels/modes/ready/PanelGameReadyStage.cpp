@@ -110,8 +110,7 @@ void PanelGameReadyStage::ShowStage(const DAdventureStage& stage) {
 }
 
 void PanelGameReadyStage::ShowRanking(const Dict& reply) {
-    const auto orNull = [&](std::string_view key) { return reply.Has(key) ? reply[key] : Value(); };
-    advStageRank->Init(orNull("rankAll"), orNull("rankMe"));
+    advStageRank->InitFromReply(reply);
     rankTween->ResetToBeginning();
     rankTween->PlayForward();
 }

@@ -1,5 +1,6 @@
 #include "panels/modes/result/adventure/PanelGameClearAdv.h"
 
+#include "engine/ui/HotKey.h"
 #include "flow/tutorial/TG.h"
 #include "model/PlimboUtil.h"
 #include "model/records/DAdventureLobby.h"
@@ -13,10 +14,6 @@ namespace {
 
 std::vector<DReward> RewardsIn(const Dict& json, std::string_view key) {
     return Reading::ReadOr(json, key, std::vector<DReward>());
-}
-
-Value ValueIn(const Dict& json, std::string_view key) {
-    return json.Has(key) ? json[key] : Value();
 }
 
 bool IsLastStageOf(int chapter) {
@@ -63,7 +60,7 @@ void PanelGameClearAdv::GoToLobby() {
 
 void PanelGameClearAdv::Fill(const Dict& json) {
     G.LOBBY_ADV->stage->UpdateByJson(Reading::Section(json, "stage"));
-    if (advStageRank) advStageRank->Init(ValueIn(json, "rankAll"), ValueIn(json, "rankMe"));
+    if (advStageRank) advStageRank->InitFromReply(json);
     InitButtons();
     G.isFinalStageCleardFirst = false;
 
@@ -83,7 +80,7 @@ void PanelGameClearAdv::Fill(const Dict& json) {
     SetMood();
 }
 
-// The row closes its gaps, so that retry takes the place of a next stage that does not exist.
+// Where there is no next stage, retry takes that button's keys, and its place too: the row closes its gaps.
 void PanelGameClearAdv::InitButtons() {
     const bool isFinal = IsLastStageOf(G.LOBBY_ADV->chapterLimit);
     const bool isVeryFirst = G.isNewAdvStageOpen && G.LOBBY_ADV->stage->id == 1;
@@ -92,6 +89,7 @@ void PanelGameClearAdv::InitButtons() {
     btnClose->object().SetActive(!onlyOnwards);
     btnRetry->object().SetActive(!onlyOnwards && (isFinal || !G.isNewAdvChapterOpen));
     btnRetry->onClick = {this, &PanelGameClearAdv::OnClick_Retry};
+    if (const auto keys = btnRetry->object().Get<engine::HotKey>()) keys->SetEnabled(isFinal);
     btnNextStage->object().SetActive(onlyOnwards || !isFinal);
     AddClick(btnNextStage, isFinal ? &PanelGameClearAdv::OnClick_ComingSoon : &PanelGameClearAdv::OnClick_NextStage);
     if (!btnShare) return;

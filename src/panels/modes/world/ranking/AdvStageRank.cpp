@@ -44,6 +44,11 @@ void AdvStageRank::Init(const Value& ranks, const Value& myRank) {
     }
 }
 
+void AdvStageRank::InitFromReply(const Dict& reply) {
+    const auto orNull = [&](std::string_view key) { return reply.Has(key) ? reply[key] : Value(); };
+    Init(orNull("rankAll"), orNull("rankMe"));
+}
+
 void AdvStageRank::Reset() {
     tweenForAct->StopAt(0);
     for (const Ref<ItemAdvStageRank>& row : rankItemList) row->Reset();

@@ -14,9 +14,10 @@ class AdvStageRank : public Component {
 public:
     static constexpr int RANK_MAX_NUM = 3;
 
-    /// A reply's "rankAll" and "rankMe"; either may be null. Strangers are left out, and a ranked player always has a
-    /// row.
+    /// Either may be null. Strangers are left out, and a ranked player always has a row.
     void Init(const Value& ranks, const Value& myRank);
+    /// With its "rankAll" and "rankMe".
+    void InitFromReply(const Dict& reply);
     /// Empty, and at the start of its slide.
     void Reset();
 
