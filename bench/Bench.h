@@ -18,6 +18,7 @@ void BenchCollection();
 void BenchDrawing();
 void BenchInterface();
 void BenchEvents();
+void BenchLobby();
 void BenchObjects();
 void BenchPanels();
 void BenchPhysics();

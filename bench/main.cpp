@@ -15,11 +15,10 @@ struct Area {
 };
 
 constexpr Area Areas[] = {
-    {"objects", BenchObjects},     {"pool", BenchPool},       {"ciphers", BenchCiphers},
-    {"interface", BenchInterface}, {"physics", BenchPhysics}, {"server", BenchServer},
-    {"events", BenchEvents},       {"storage", BenchStorage}, {"play", BenchPlay},
-    {"drawing", BenchDrawing},     {"panels", BenchPanels},   {"boot", BenchBoot},
-    {"start", BenchStart},         {"sound", BenchSound},     {"collection", BenchCollection},
+    {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
+    {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
+    {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
+    {"start", BenchStart},     {"sound", BenchSound},     {"lobby", BenchLobby},     {"collection", BenchCollection},
 };
 
 }  // namespace

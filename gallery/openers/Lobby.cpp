@@ -2,6 +2,7 @@
 #include "Player.h"
 #include "driver/shortcut/Account.h"
 #include "engine/object/Scene.h"
+#include "flow/tutorial/TG.h"
 #include "lobby/openers/PanelReviewInduction.h"
 #include "lobby/stagemap/LobbyStageMgr.h"
 #include "ui/PopupControl.h"
@@ -20,6 +21,14 @@ const Opener readyLesson("readyLesson", [](const std::string& cleared) {
     Shortcut::AwaitLobby();
     UserStorage::Game::tutorial.Set({});
     engine::Scene::FindComponents<LobbyStageMgr>().at(0)->OpenPanel_GameReady();
+});
+
+// The lesson about the races would come first.
+const Opener crazyLesson("crazyLesson", [](const std::string&) {
+    Shortcut::Establish({.cleared = TG::openCrazy, .isCoached = true});
+    TG::SetTutorialFlag_Stage(3);
+    Player::Take("tap btnStart");
+    Shortcut::AwaitLobby();
 });
 
 }  // namespace LobbyOpeners

@@ -1,4 +1,5 @@
 #include "Lobby.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Touches.h"
 #include "lobby/buttons/ObjectButton.h"
@@ -71,6 +72,24 @@ TEST(Islands, AToyAndItsCaptionOpenTheSamePanel) {
             ASSERT_TRUE(visit.ComesToRest()) << target;
         }
     }
+}
+
+TEST(Islands, ACaptionComesUpAgainWhenTheFingerSlidesOffItsToy) {
+    Visit visit;
+    visit.GoHome();
+    const Ref<engine::Button> caption = Lobby::Widget("Home/Center/BtnDailyReward")->Get<engine::Button>();
+    const auto finger = [](engine::InputEvent::Kind kind, Vec2 position) {
+        engine::Input::Post({.kind = kind, .position = position});
+        RunFrames();
+    };
+    using enum engine::InputEvent::Kind;
+    const Vec3 middle = Lobby::Model(HomeToys + "P_a00_Btn_DailySpin")->Get<engine::Collider>()->bounds().center;
+    const Vec2 toy = engine::Camera::Main()->WorldToScreen(middle), beside = toy - Vec2(0, 400);
+    finger(pointerDown, toy);
+    EXPECT_EQ(caption->state(), engine::Button::State::pressed);
+    finger(pointerMove, beside);
+    finger(pointerUp, beside);
+    EXPECT_EQ(caption->state(), engine::Button::State::normal);
 }
 
 TEST(Islands, NothingCoversAToyOfTheHome) {

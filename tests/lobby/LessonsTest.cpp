@@ -47,6 +47,23 @@ TEST(Lessons, AfterStageThreeTheyLeadHomeToTheMachine) {
     EXPECT_EQ(inTheHole->object().name, "P_a00_Btn_Gatcha");
 }
 
+TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
+    Visit visit({.cleared = 25, .isCoached = true});
+    for (const std::string part : {"Race", "Crazy"}) {
+        TapThroughTheHole(visit, "SceneNav/Btn" + part);
+        visit.Until("part " + part);
+        RunSeconds(1);
+        visit.Tap("btnNext");
+        ASSERT_TRUE(visit.ComesToRest());
+        visit.Tap("SceneNav/BtnStage");
+        visit.Until("part Stage");
+        ComeBackFrom(25, {});
+        visit.Until("lobby ready");
+    }
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
+}
+
 TEST(Lessons, ThePresentOfStageFourIsTheBoosterThatTheNextLessonPacks) {
     Visit visit({.cleared = 3});
     DRequestParam run;

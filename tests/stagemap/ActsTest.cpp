@@ -126,7 +126,8 @@ TEST(Acts, ThePumpkinBringsTheStoneToTheNewBossBeforeTheCarComes) {
         Ref<PumpkinOnStageMap> pumpkin;
         ASSERT_TRUE(visit.WaitFor([&] { return bool(pumpkin = engine::Scene::FindComponent<PumpkinOnStageMap>()); }));
         EXPECT_THAT(pumpkin->object().position(), IsAt(Stage(11).position()));
-        ASSERT_TRUE(visit.WaitFor([&] { return Car().activeSelf() || !PopupControl::IsBlockOpened(); }));
+        ASSERT_TRUE(visit.WaitFor([&] { return Car().activeSelf() || !PopupControl::IsBlockOpened(); }, 5))
+            << "drop, run and throw must not try the player's patience";
         EXPECT_THAT(pumpkin->object().position(), IsAt(Stage(20).position()));
         EXPECT_FALSE(pumpkin->object().activeSelf());
         EXPECT_EQ(heard.Count(COMPLETE_PLIMBO_STONE_SEND_TO_BOSS), stoneMisses ? 0 : 1);

@@ -1,4 +1,5 @@
 #include "OnTheMap.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Text3D.h"
 #include "lobby/stagemap/actors/MapActors.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
@@ -6,6 +7,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
+#include "scenes/looks/shadows/ShadowProjector.h"
 #include "ui/PopupControl.h"
 
 using testing::ElementsAre;
@@ -77,6 +79,9 @@ TEST(Taps, OnAFarStageDriveTheCarOverTheSlopeAndOpenTheReadyPanel) {
             const Vec3 step = Car().position() - before;
             ASSERT_LT(glm::length(step), 0.4f);
             ASSERT_LT(std::abs(step.y), 0.2f) << "it must climb, not leap";
+            const engine::Ray down{Car().position() + engine::Up * 0.1f, -engine::Up};
+            ASSERT_TRUE(engine::Physics::Raycast(down, 0.3f, Car().GetBelow<ShadowProjector>()->ground))
+                << "its shadow needs ground";
         }
         EXPECT_THAT(Car().position(), IsAt(Stage(target).position()));
         EXPECT_EQ(G.stageId, target);

@@ -34,9 +34,10 @@ def _road(island):
 
 
 def _land(island):
+    """Without the cliffs towards -x and -z, of which the camera would see no more than the lip."""
     for cell, spot in island.spots.items():
         if not spot.is_road:
-            lies_open = [_top(island, other) < spot.pose.y for other in neighbours(cell)]
+            lies_open = [sum(other) > sum(cell) and _top(island, other) < spot.pose.y for other in neighbours(cell)]
             yield Thing(VERGE, shade(spot.verge.templates, cell), spot.pose, [0, faces(*lies_open, True)])
 
 

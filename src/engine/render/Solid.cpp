@@ -53,7 +53,7 @@ Surface AtFullSize(const Solid& solid) {
     Surface surface;
     switch (solid.shape) {
         case Solid::Shape::box: return Surface::Box(solid.size, solid.round, std::max(solid.sides / 6, 1));
-        case Solid::Shape::quad: surface = Square(); break;
+        case Solid::Shape::quad: surface = solid.points.empty() ? Square() : Surface::Face(solid.points); break;
         case Solid::Shape::extrusion: surface = Surface::Extrusion(solid.points); break;
         case Solid::Shape::wedge:
             surface = Surface::Extrusion({{-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}});

@@ -1,6 +1,5 @@
 #include "lobby/parts/LobbySceneMgrBase.h"
 
-#include "engine/physics/Physics.h"
 #include "lobby/buttons/ObjectButton.h"
 
 void LobbySceneMgrBase::SetSceneModel(Ref<Object> parent) {
@@ -20,7 +19,8 @@ Ref<Object> LobbySceneMgrBase::GetCenter() const {
 }
 
 void LobbySceneMgrBase::OnPress(Vec2 screenPos, bool isDown) {
-    if (const auto button = ObjectButton::At(*cam, screenPos)) button->OnPress(isDown);
+    if (isDown) pressed_ = ObjectButton::At(*cam, screenPos);
+    if (pressed_) pressed_->OnPress(isDown);
 }
 
 void LobbySceneMgrBase::OnClick(Vec2 screenPos) {
@@ -29,11 +29,6 @@ void LobbySceneMgrBase::OnClick(Vec2 screenPos) {
 
 void LobbySceneMgrBase::AimCenter() const {
     GetCenter()->LookAt(Vec3(0));
-}
-
-Ref<Object> LobbySceneMgrBase::ObjectAt(Vec2 screenPos) const {
-    const auto hit = engine::Physics::Raycast(cam->RayThrough(screenPos));
-    return hit ? &hit->object() : nullptr;
 }
 
 void LobbySceneMgrBase::SetModelsActive(bool active) {

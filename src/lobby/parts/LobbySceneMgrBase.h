@@ -8,6 +8,8 @@
 
 #include <vector>
 
+class ObjectButton;
+
 class LobbySceneMgrBase : public Component {
 public:
     /// Whether this is the current part.
@@ -28,8 +30,6 @@ public:
 protected:
     /// Turns the centre towards the origin, as the `LobbySceneChanger` expects to find it.
     void AimCenter() const;
-    /// Whose collider `cam` sees there, if any.
-    Ref<Object> ObjectAt(Vec2 screenPos) const;
 
     Ref<engine::Camera> cam;
 
@@ -37,4 +37,5 @@ private:
     void SetModelsActive(bool active);
 
     std::vector<Ref<Object>> sceneModelList_;
+    Ref<ObjectButton> pressed_;  // it hears of the release, wherever the finger has gone by then
 };

@@ -1,5 +1,6 @@
 #include "lobby/stagemap/LobbyStageMgr.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/ui/Label.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "lobby/scene/LobbyPlan.h"
@@ -67,18 +68,16 @@ void LobbyStageMgr::SetActive(bool enabled) {
 }
 
 void LobbyStageMgr::OnClick(Vec2 screenPos) {
-    const Ref<Object> hit = ObjectAt(screenPos);
-    if (!hit) return;
+    const auto hit = engine::Physics::Raycast(cam->RayThrough(screenPos));
+    const Ref<LobbyStageMapBlock> stage = hit ? ReachedStageOf(hit->object()) : nullptr;
+    if (!stage) return LobbySceneMgrBase::OnClick(screenPos);
 
-    if (const auto stage = ReachedStageOf(*hit)) {
-        PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
-        if (const auto effect = TemplateUtil::CreateGfx(stageSelectionEffect_, stage->object().position())) {
-            effect->RecycleAfter(SelectionEffectSeconds);
-        }
-        G.DispatchEvent(EventCreator::ClickLobbyAdvStage());
-        MoveCharacter(*stage, true);
+    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    if (const auto effect = TemplateUtil::CreateGfx(stageSelectionEffect_, stage->object().position())) {
+        effect->RecycleAfter(SelectionEffectSeconds);
     }
-    if (const auto button = hit->Get<ObjectButton>()) button->OnClick();
+    G.DispatchEvent(EventCreator::ClickLobbyAdvStage());
+    MoveCharacter(*stage, true);
 }
 
 void LobbyStageMgr::PlayGameReadyAct(int targetStageID, Action onEnd) {

@@ -47,6 +47,17 @@ TEST(Solids, AreClosedAndFaceOutwards) {
     EXPECT_THAT(TakeComplaints(), ElementsAre());
 }
 
+TEST(Solids, AQuadWithPointsIsOnlyTheFrontOfThatOutline) {
+    const auto mesh = MeshOf("[{shape: quad, points: [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]]}]");
+    EXPECT_EQ(mesh->indices().size(), 4u * 3);
+    Vec3 area{0};
+    for (size_t i = 0; i < mesh->indices().size(); i += 3) {
+        const auto corner = [&](size_t n) { return mesh->vertices()[mesh->indices()[i + n]].position; };
+        area += glm::cross(corner(1) - corner(0), corner(2) - corner(0)) / 2.f;
+    }
+    EXPECT_EQ(area, Vec3(0, 0, -3));
+}
+
 TEST(Solids, AWedgeRisesForwards) {
     for (const Mesh::Vertex& vertex : MeshOf("[{shape: wedge}]")->vertices()) {
         EXPECT_TRUE(vertex.position.y < 0 || vertex.position.z > 0);

@@ -16,6 +16,7 @@ namespace {
 
 constexpr float CarSecondsAPoint = 0.12f;
 constexpr float PumpkinSecondsAPoint = 0.05f;
+constexpr float PumpkinLongestRun = 0.9f;  // in the same seconds: on a long path it hurries
 
 int PathKeyOf(const Ref<ItemStageMapBlock>& marker) {
     return LobbyStageMapBlock::PathKey(marker->pathOrder, marker->stageNum);
@@ -91,7 +92,8 @@ void ReactionObjOnStageMapMgr::OnMoveCharacterOnStageMap(const EUIEvent& request
 
 void ReactionObjOnStageMapMgr::RunPumpkinToBoss() {
     const std::vector<int> route = GetTargetPathOrders(std::ssize(allPathPosList_));
-    pumpkin_->Move(route, PositionsOf(route), std::ssize(route) * PumpkinSecondsAPoint,
+    const float duration = std::min(std::ssize(route) * PumpkinSecondsAPoint, PumpkinLongestRun);
+    pumpkin_->Move(route, PositionsOf(route), duration,
                    [this] { pumpkin_->SendPlimboStoneToBoss(boss_ ? &boss_->object() : nullptr); });
 }
 

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr char MarkerTag[] = "stagemap_loc";
+constexpr char SlopeTag[] = "slope";
 
 // What carries the car on a stage, and is tapped: a thin slab under its marker.
 constexpr Vec3 SlabCenter{0, -0.1f, 0};
@@ -52,6 +53,14 @@ void DisableColliderExceptStageAndDeco(Object& stageMap) {
     }
 }
 
+/// The shadows of the car and its pet need something to fall on between two stages.
+void KeepLevelRoadSolid(const Object& stageMap) {
+    for (const Ref<Object>& road : Group(stageMap, "_Road")) {
+        const Ref<engine::Collider> collider = road->Get<engine::Collider>();
+        if (collider && road->tag != SlopeTag) collider->SetEnabled(true);
+    }
+}
+
 /// Players aim at a stage's number, or at the car on it, and both stick out over the slab.
 void WidenTapTargets(const StageBlocks& stages) {
     for (const Ref<LobbyStageMapBlock>& stage : stages)
@@ -77,11 +86,11 @@ void TakeShapeOf(Object& marker, const Object& slope) {
     copy.SetRotation(shape.rotation());
 }
 
-/// The road has lost its colliders, so the markers carry what drives up and down its slopes.
+/// A marker on a slope takes over its shape, so that a stage may lie there.
 void ApplyMeshColliderToSlopePath(const Object& stageMap) {
     const std::vector<Ref<Object>> signs = Group(stageMap, "_Sign");
     for (const Ref<Object>& road : Group(stageMap, "_Road")) {
-        if (road->tag != "slope") continue;
+        if (road->tag != SlopeTag) continue;
         const auto marker = std::ranges::find_if(signs, [&](const auto& sign) { return StandsOn(*sign, *road); });
         if (marker == signs.end()) {
             Log::Error("There is no path which is same with slope");
@@ -109,6 +118,7 @@ void StageMapBuilder::OnComplete_BuildStageMap(Ref<Object> stageMap) {
 
     const StageBlocks stages = CreateStageBlocks(*stageMap);
     DisableColliderExceptStageAndDeco(*stageMap);
+    KeepLevelRoadSolid(*stageMap);
     ApplyMeshColliderToSlopePath(*stageMap);
     WidenTapTargets(stages);
     StageMapHolderManager::Init(stageMap, stages);

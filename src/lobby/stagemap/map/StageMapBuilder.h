@@ -1,10 +1,9 @@
 // Turns a chapter's lobby map into the island that the stage part shows: has it built, tells its markers how far the
-// player has come, leaves only the stages and a few decorations touchable, and stands the holders on it.
+// player has come, leaves colliders only on the way and a few decorations, and stands the holders on it.
 #pragma once
 
 #include "lobby/stagemap/map/LobbyStageMapBlock.h"
 
-class BuilderChapterMap;
 struct DMap;
 
 class StageMapBuilder : public Component {
