@@ -137,7 +137,7 @@ TEST(MeshRenderer, TellsOfComingIntoViewAndLeavingWithoutADisplay) {
 }
 
 TEST(StandIns, HoldThePlaceOfKitModelsButNotOfScenesOrPanels) {
-    for (auto path : {"carkit/car7/PU_GG_Car007", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal", "P_Road_01_C01",
+    for (auto path : {"Figures/Car900", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal", "P_Road_01_C01",
                       "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel", "GameKit/Items/PI_Coin",
                       "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
         std::string unmade = std::string(path) + "99";
