@@ -3,6 +3,7 @@
 #include "panels/settings/account/PanelSocialLoginConfirm.h"
 #include "panels/settings/outside/PanelNotice.h"
 #include "panels/settings/outside/PanelWebViewBase.h"
+#include "storage/ResourceAssetProvider.h"
 #include "ui/PopupControl.h"
 
 namespace SettingOpeners {
@@ -17,7 +18,11 @@ const Opener webPage("webPage", [](const std::string& key) { PanelWebViewBase::O
 
 const Opener lobbyNotice("lobbyNotice", [](const std::string&) {
     const DNotice notice(TYPE_NOTICE::events, "https://plimbo.example/en/community", "");
-    PopupControl::OpenPopup<PanelNotice>(TYPE_POPUP::notice)->Init(notice, true);
+    const auto panel = PopupControl::OpenPopup<PanelNotice>(TYPE_POPUP::notice);
+    // In place of a download: a square of the prologue's painting.
+    Zelkin::ResourceAssetProvider::SetTexture(panel->sprTexture, "Prologue", "Images");
+    panel->sprTexture->uv = {0, 0.18f, 1, 1080 / 1920.f};
+    panel->Init(notice, true);
 });
 
 }  // namespace SettingOpeners

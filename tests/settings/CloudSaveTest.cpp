@@ -92,6 +92,7 @@ TEST(CloudSave, NothingIsReplacedWithoutTwoYeses) {
     visit.Open("btnLoadData", "selectAccount");
     visit.Open("btnYesLoad", "selectAccountConfirm");
     visit.Tap("btnYes");
+    EXPECT_TRUE(visit.Reads("Your game is back"));
     visit.BackAtTheLogin();
     visit.EnterLobby();
     EXPECT_EQ(G.MONEY->coin, 250);

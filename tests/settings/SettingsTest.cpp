@@ -20,6 +20,11 @@ GameSetting& Controls() {
     return *OnTop<PanelSetting>()->gameSetting;
 }
 
+void AddToTheLayout(const std::string& children) {
+    const std::string layout = "templates/Scene/Panels/Lobby/PanelSetting.yaml";
+    PutContent(layout, *engine::Package::Read(layout) + children);
+}
+
 void Slide(Visit& visit, const SettingBar& bar, float share) {
     const engine::Rect track = bar.slider->fill->worldRect();
     const Vec3 place(track.x + track.width * share, track.center().y, 0);
@@ -172,8 +177,7 @@ TEST(Settings, ARefusedDeletionSaysSoBeforeTheTitle) {
 }
 
 TEST(Settings, ALayoutWithPushSwitchesAsksAboutTheNightOnlyInKorea) {
-    const std::string layout = "templates/Scene/Panels/Lobby/PanelSetting.yaml";
-    PutContent(layout, *engine::Package::Read(layout) + R"(
+    AddToTheLayout(R"(
   btnPush: {base: UI/Toggle, position: [-200, 800, 0]}
   Night: {children: {btnPushNight: {base: UI/Toggle, position: [200, 800, 0]}}}
 )");
@@ -201,6 +205,32 @@ TEST(Settings, ALayoutWithPushSwitchesAsksAboutTheNightOnlyInKorea) {
     EXPECT_FALSE(Controls().togglePushNight->value());
     visit.Open("btnPushNight", "agreementPush");
     EXPECT_EQ(Kept::pushStatus(), 1);
+}
+
+TEST(Settings, ALayoutWithItsOwnSignInFollowsItAndRestoresPurchases) {
+    AddToTheLayout(R"(
+  widSocialLogIn: {children: {btnSocialLogIn: {base: UI/Button, position: [0, 800, 0]}}}
+  widSocialLogOut: {children: {btnSocialLogOut: {base: UI/Button, position: [0, 800, 0]}}}
+  widRestore: {children: {btnRestore: {base: UI/Button, position: [0, -800, 0]}}}
+)");
+    Tinkering visit;
+    visit.OpenTab("Game");
+    for (const auto& [tapped, next] :
+         {std::pair{"btnSocialLogOut", "btnSocialLogIn"}, {"btnSocialLogIn", "btnSocialLogOut"}}) {
+        EXPECT_FALSE(Tinkering::Shows(next));
+        visit.Tap(tapped);
+        ASSERT_TRUE(visit.WaitFor([&] { return Tinkering::Shows(next); }));
+    }
+
+    EXPECT_FALSE(Tinkering::Shows("btnRestore"));
+    Controls().widRestore->SetActive(true);
+    visit.Tap("btnRestore");  // this platform's store restores nothing
+    RunSeconds(1);
+    EXPECT_FALSE(Visit::IsInputHeld() || visit.Heard("opened buyComplete"));
+    engine::Device::Get().platform = engine::Platform::macPlayer;
+    visit.Open("btnRestore", "buyComplete");
+    EXPECT_TRUE(visit.Reads(Localization2::Get("@g.restore_purchase.done")));
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Settings, TheDebugConsoleUnlocksEveryStage) {

@@ -4,6 +4,7 @@
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/cloud/GameData.h"
 #include "panels/settings/cloud/PanelSelectAccount.h"
+#include "scenes/BaseScene.h"
 #include "services/social/SocialControlBridge.h"
 #include "ui/PopupControl.h"
 
@@ -69,7 +70,8 @@ void SaveData() {
 void OnConfirmCloudDataLoad(bool confirm, const std::optional<DataSnapshot>& snapshot) {
     LogStep("OnConfirmCloudDataLoad", "confirm", confirm);
     if (!confirm) return Tell("@g.cloud.noti.loadcancel");
-    Tell(GameData::instance().DeserializeData(*snapshot) ? "@g.cloud.noti.loaddone" : "@g.cloud.noti.loadfail");
+    if (!GameData::instance().DeserializeData(*snapshot)) return Tell("@g.cloud.noti.loadfail");
+    BaseScene::notice = "@g.cloud.noti.loaddone";  // this scene ends with the frame, and its notices with it
 }
 
 void LoadData() {
