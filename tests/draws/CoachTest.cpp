@@ -72,6 +72,21 @@ TEST_P(InterruptedDraw, LeavesTheLobbyFreeAndTheTicketOrItsPrize) {
 
 INSTANTIATE_TEST_SUITE_P(AtEveryStep, InterruptedDraw, testing::Combine(testing::Values(3, 6), testing::Range(1, 8)));
 
+using CoachedCard = CoachedDraw;
+
+// The card and the machines close while the collection is still on its way in, and lift the panels' block screen.
+TEST_P(CoachedCard, TheCollectionCannotBeLeftBeforeItsLesson) {
+    Follow();
+    ASSERT_TRUE(visit.WaitFor(IsCoachWaiting));
+    visit.Tap("btnStep");
+    visit.Until("closed gatcha");
+    EXPECT_FALSE(visit.Heard("opened invenPlimbo"));
+    EXPECT_TRUE(visit.WaitFor(std::not_fn(Visit::IsInputHeld)));
+    EXPECT_TRUE(IsCoachWaiting());
+}
+
+INSTANTIATE_TEST_SUITE_P(OfTheCar, CoachedCard, testing::Values(std::tuple(3, 3)));
+
 TEST(Coach, TeachesOneDrawAtATimeWhenBothTicketsWait) {
     Drawing visit({.cleared = 6, .hasItems = true});
     UserStorage::Game::tutorial.Set({});

@@ -1,7 +1,11 @@
 // The show that follows a draw, and the ways on from its card.
 #include "Drawing.h"
+#include "core/numbers/MathUtil.h"
+#include "engine/math/Random.h"
+#include "model/DRequestParam.h"
 #include "model/events/EventCreator.h"
-#include "play/Game.h"
+#include "play/car/CarActor.h"
+#include "play/car/params/ParamControl.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "storage/tables/Tables.h"
@@ -86,9 +90,35 @@ TEST(Reveal, ADrawIsKeptWhenTheProgramEndsInTheMiddleOfIt) {
     EXPECT_EQ(visit.Change(), (Goods{{"cube", -50}, {"car 16", 1}}));
 }
 
-TEST(Reveal, ACarIsDrawnChosenAndDriven) {
+void SeedEveryGenerator(int seed) {
+    engine::Random::Global() = engine::Random(seed);
+    Zelkin::MathUtil::Seed(engine::Random::Global().Bits());
+}
+
+/// Tries seeds on the server, and takes every try back.
+int SeedThatDraws(int car, int firstGuess) {
+    UAccountData before;
+    GSApi::local().Edit([&](PlayerData& player) { before = player.uAccountData; });
+    DRequestParam rp;
+    rp.Add("gt", 1);
+    for (int seed = firstGuess; seed < firstGuess + 3000; ++seed) {
+        int drawn = 0;
+        const auto onDrawn = [&](const Dict& reply) { drawn = DReward::ParseList(reply["result"].AsList())[0].param; };
+        SeedEveryGenerator(seed);
+        GSApi::impl().BuyGatcha(rp, onDrawn, {});
+        GSApi::local().Edit([&](PlayerData& player) { player.uAccountData = before; });
+        if (drawn == car) return seed;
+    }
+    throw std::runtime_error("no draw brings that car");
+}
+
+TEST(Reveal, ACarIsDrawnChosenAndDrivenWithItsSkill) {
+    constexpr int Hopscotch = 5;  // jumps three times in one flight, where others jump twice
     Drawing visit({.gems = 50});
-    visit.OpenMachines();
+    GSApi::local().Test_UnlockCar(16);  // the first draw's
+    const int seed = SeedThatDraws(Hopscotch, 445);
+    // As late as can be: the lobby takes from the same generators.
+    visit.OpenMachines()->btnPlimbo->onPress.Add({&visit, [seed](bool) { SeedEveryGenerator(seed); }});
     visit.Tap(CarButton);
     visit.SkipToTheCard();
     visit.Tap("btnCard");
@@ -98,12 +128,13 @@ TEST(Reveal, ACarIsDrawnChosenAndDriven) {
     EXPECT_TRUE(visit.ComesToRest());
 
     visit.Restart();
-    EXPECT_EQ(G.ME->car()->pid, 16);
+    EXPECT_EQ(G.ME->car()->pid, Hopscotch);
     G.DispatchEvent(EventCreator::MoveCharacterOnStageMapTo(4));
     visit.Until("opened gameReadyStage");
     visit.Tap("btnStart");
     visit.Until("go");
-    EXPECT_EQ(Game.car->pid, 16);
+    for (int tap = 0; tap < 5; ++tap) visit.Take("key space"), RunFrames(2);
+    EXPECT_EQ(engine::Scene::FindComponent<CarActor>()->ctlParam->jump->count, 3);
     EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 

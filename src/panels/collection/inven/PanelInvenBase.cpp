@@ -18,6 +18,8 @@ Ref<PanelInvenBase> PanelInvenBase::Open(const UnitKind& kind) {
 }
 
 void PanelInvenBase::Init(int gid, int focusPid, bool tutorialCheck) {
+    // The panel that gives way to this one lifts the panels' block, and a lesson needs this one to be still there.
+    if (tutorialCheck) PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     checksTutorial_ = tutorialCheck;
     oldCharacterPid = GetCurCharacterPID();
     invenGroupList->Init(gid);
@@ -79,7 +81,17 @@ void PanelInvenBase::InitPanel() {
 
 void PanelInvenBase::LazyStart() {
     BasePanel::LazyStart();
-    if (checksTutorial_) CheckTutorial();
+    if (EndWaitForTutorial()) CheckTutorial();
+}
+
+void PanelInvenBase::LazyDestroy() {
+    EndWaitForTutorial();
+    BasePanel::LazyDestroy();
+}
+
+bool PanelInvenBase::EndWaitForTutorial() {
+    if (checksTutorial_) PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    return std::exchange(checksTutorial_, false);
 }
 
 // Opened on a unit that has just been drawn, the coach shows how to choose it; else what collecting is for.

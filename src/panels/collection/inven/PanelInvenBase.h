@@ -65,8 +65,11 @@ public:
 protected:
     void InitPanel() override;
     void LazyStart() override;
+    void LazyDestroy() override;
 
 private:
+    /// False when there was none.
+    bool EndWaitForTutorial();
     void CheckTutorial() const;
     void SetCollectionLevelData();
     void ReportChoice();
