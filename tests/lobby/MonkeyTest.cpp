@@ -3,8 +3,10 @@
 #include "ComingBack.h"
 #include "Monkey.h"
 #include "core/text/Format.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Touches.h"
 #include "lobby/parts/LobbyCounters.h"
+#include "lobby/stagemap/map/LobbyStageMapBlock.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
@@ -54,6 +56,18 @@ void ExpectNothingLeftLying() {
     }
 }
 
+void OpenTheStageUnderTheCar(Visit& visit) {
+    if (engine::Touches::Locate("SceneNav/BtnStage")) visit.Tap("SceneNav/BtnStage");
+    RunSeconds(1);
+    while (visit.Heard("opened gameReadyStage")) continue;
+    const auto blocks = engine::Scene::FindComponents<LobbyStageMapBlock>();
+    const auto block = std::ranges::find(blocks, G.stageId, &LobbyStageMapBlock::StageID);
+    if (block == blocks.end()) throw std::runtime_error("the chosen stage is not on the map");
+    const Vec3 point = engine::Camera::Main()->WorldToScreen((*block)->object().position());
+    visit.Take(fmt::format("touch {:.0f} {:.0f}", point.x, point.y));
+    visit.Until("opened gameReadyStage");
+}
+
 /// With whatever a result panel may ask of the lobby, which the monkey does not wait for.
 void ComeBackFromTheLastStage(int round) {
     const int stage = G.ME->finalClearedStageId;
@@ -68,10 +82,11 @@ TEST_P(Shaking, BreaksNothing) {
     Monkey monkey(Shaken[GetParam()], NumberFromEnvironment("MONKEY_SEED", 0) * std::size(Shaken) + GetParam());
     for (int round = NumberFromEnvironment("MONKEY_ROUNDS", 2); round > 0; --round) {
         if (round % 2) ComeBackFromTheLastStage(round);
-        ASSERT_NO_THROW(monkey.Play(30); monkey.CalmDown()) << monkey.diary();
+        ASSERT_NO_THROW(monkey.Play(25); monkey.CalmDown()) << monkey.diary();
         ExpectNothingLeftLying();
         ExpectTheServersBalance();
         ASSERT_FALSE(HasFailure()) << monkey.diary();
+        ASSERT_NO_THROW(OpenTheStageUnderTheCar(monkey); monkey.CalmDown()) << monkey.diary();
     }
 }
 
