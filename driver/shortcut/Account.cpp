@@ -7,6 +7,7 @@
 #include "model/events/EventWatch.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "storage/tables/Tables.h"
 #include "ui/PopupControl.h"
 
 namespace Shortcut {
@@ -33,7 +34,7 @@ void Establish(const Account& account) {
     GSLogin::impl().Login(nullptr, [](GSLogin::LoginStatus, bool) {});  // the first one would clear the preferences
     GSApiLocal& server = GSApi::local();
     server.Test_UnlockStages(account.cleared);
-    if (account.hasAllUnits) server.Test_UnlockCars(), server.Test_UnlockPets();
+    if (account.hasAllUnits) UnlockAllUnits();
     if (account.hasItems) server.Test_IncrItem();
     server.Edit([&](PlayerData& player) {
         UAccountData& purse = player.uAccountData;
@@ -48,6 +49,12 @@ void Establish(const Account& account) {
         TG::SetTutorialFlag_Flow(lesson);
         TG::SetTutorialFlag_Stage(lesson);
     }
+}
+
+void UnlockAllUnits() {
+    // `Test_UnlockCars` leaves out the cars with the highest numbers.
+    for (int car : TableCar::instance().GetAllIds()) GSApi::local().Test_UnlockCar(car);
+    GSApi::local().Test_UnlockPets();
 }
 
 void AwaitLobby() {

@@ -16,6 +16,8 @@ namespace Shortcut {
 
 /// While the title waits for its tap: makes the account on the device such a one.
 void Establish(const Account& account);
+/// Gives the account on the device every car and every pet.
+void UnlockAllUnits();
 
 /// Runs frames until the lobby has finished its start-up, and leaves with Escape whatever greets the player on the way.
 /// Throws when it does not get there.

@@ -19,7 +19,7 @@ TEST(TheProfile, OpensFromTheHomeIslandWithThePlayersOwnFigures) {
     const PanelFriendInfo& panel = *engine::Scene::FindComponent<PanelFriendInfo>();
     EXPECT_EQ(panel.lbName->text(), G.ME->name);
     EXPECT_EQ(panel.lbClearStage->text(), "7");
-    EXPECT_EQ(panel.lbCharacterNum->text(), fmt::format("{} / 60", G.ME->purchasedCarList.size()));
+    EXPECT_EQ(panel.lbCharacterNum->text(), "60 / 60");
     EXPECT_EQ(panel.lbPetNum->text(), "180 / 180");
     EXPECT_EQ(panel.lbStarNum->text(), fmt::format("{} / {}", G.ME->totalStar, G.LOBBY_ADV->starLimit));
     EXPECT_EQ(panel.plimboView->GetMID(), G.ME->car()->mid);

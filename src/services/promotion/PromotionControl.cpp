@@ -81,8 +81,8 @@ std::optional<Infos> Where(auto isWanted) {
 const PromotionInfo& PickByWeight(const Infos& all) {
     const int count = std::ssize(all);
     std::vector<int> weights;
-    for (const PromotionInfo& info : all)
-        weights.push_back(std::min(info.weight, INT_MAX / count));  // the sum must fit
+    const int heaviest = INT_MAX / count;  // the sum must fit
+    for (const PromotionInfo& info : all) weights.push_back(std::min(info.weight, heaviest));
     const int index = MathUtil::RandomChoice(weights, std::reduce(weights.begin(), weights.end()));
     return all[std::clamp(index, 0, count - 1)];
 }

@@ -3,7 +3,7 @@
 #include "core/text/Format.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
-#include "panels/social/MissingWidgets.h"
+#include "ui/widgets/MissingWidgets.h"
 #include "storage/tables/Tables.h"
 #include "ui/PopupControl.h"
 

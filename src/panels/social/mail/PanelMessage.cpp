@@ -1,6 +1,6 @@
 #include "panels/social/mail/PanelMessage.h"
 
-#include "panels/social/MissingWidgets.h"
+#include "ui/widgets/MissingWidgets.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
 

@@ -21,11 +21,6 @@ std::string ClipFileOf(const std::string& address) {
     return Zelkin::RequestUtil::GetCacheFilepath(path.substr(path.rfind('/') + 1)) + ".mp4";
 }
 
-void OpenPromotedLink(const std::string& link) {
-    if (DownloadCache::IsWebAddress(link) || link.starts_with("market://")) return Zelkin::DeviceUtil::OpenUrl(link);
-    Log::Warn("'{}' is no web or store address: not opened", link);
-}
-
 }  // namespace
 
 void WidgetCrossPromotion::Init(std::string where, OnResult callback) {
@@ -74,7 +69,7 @@ void WidgetCrossPromotion::OnClick_Open() {
     const bool isInStore = !data_->appId.empty();
     AnalyticHelper::ReportCrossPromotionClick(currentLocation_, data_->appBundleId);
     Zelkin::AnalyticControl::TrackPromotionClickDownload(isInStore ? data_->appId : data_->appLink);
-    isInStore ? Zelkin::DeviceUtil::OpenMarket(data_->appId) : OpenPromotedLink(data_->appLink);
+    isInStore ? Zelkin::DeviceUtil::OpenMarket(data_->appId) : Zelkin::DeviceUtil::OpenUrl(data_->appLink);
 }
 
 void WidgetCrossPromotion::OnCreated() {

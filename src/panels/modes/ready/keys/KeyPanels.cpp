@@ -13,6 +13,7 @@
 #include "ui/PopupControl.h"
 #include "ui/common/RewardedVideo.h"
 #include "ui/widgets/LabelStyleBuyable.h"
+#include "ui/widgets/MissingWidgets.h"
 
 namespace {
 
@@ -112,17 +113,16 @@ std::string PanelKeyBase::analyticsItem() const {
 }
 
 void PanelKeyBase::ReportMissingWidgets() const {
-    const auto need = [](bool isThere, std::string_view name) {
-        if (!isThere) Log::Error("{} is null", name);
-    };
-    need(bool(btnClose), "btnClose");
-    need(bool(btnBuy), "btnBuy");
-    need(bool(modeZero), "modeZero");
-    need(bool(modeLessThanMax), "modeLessThanMax");
-    need(bool(modeFull), "modeFull");
-    need(bool(lblPrice), "lblPrice");
-    need(!lblCountList.empty(), "lblCountList");
-    need(!lblRemainList.empty(), "lblRemainList");
+    ReportMissing({
+        {"btnClose", btnClose},
+        {"btnBuy", btnBuy},
+        {"modeZero", modeZero},
+        {"modeLessThanMax", modeLessThanMax},
+        {"modeFull", modeFull},
+        {"lblPrice", lblPrice},
+    });
+    if (lblCountList.empty()) Log::Error("lblCountList is null");
+    if (lblRemainList.empty()) Log::Error("lblRemainList is null");
 }
 
 void PanelKeyBase::SetKeyPrice() {

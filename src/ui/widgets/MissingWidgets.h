@@ -1,3 +1,4 @@
+// For panels and widgets that check their template when they are made.
 #pragma once
 
 #include "Common.h"
