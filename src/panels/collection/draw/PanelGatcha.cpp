@@ -66,6 +66,7 @@ void PanelGatcha::Refresh() {
     for (const GatchaType type : DrawTypes) SetPrice(type);
     collectionEndMark->SetActive(G.ME->carCount >= TableCardCar::instance().count() &&
                                  G.ME->petCount >= TableCardPet::instance().count());
+    note->SetActive(!collectionEndMark->activeSelf());
 }
 
 void PanelGatcha::InitPanel() {

@@ -40,6 +40,7 @@ public:
         d.Field("moneyPricePet", &PanelGatcha::moneyPricePet);
         d.Field("lblMoneyPricePet", &PanelGatcha::lblMoneyPricePet);
         d.Field("collectionEndMark", &PanelGatcha::collectionEndMark);
+        d.Field("note", &PanelGatcha::note);
     }
 
     Ref<Object> widPlimbo, widPet;  // hidden until the prices are known
@@ -47,6 +48,7 @@ public:
     Ref<Object> pricePlimboTicket, pricePetTicket, moneyPricePlimbo, moneyPricePet;
     Ref<engine::Label> lblPlimboTicketCount, lblPetTicketCount, lblMoneyPricePlimbo, lblMoneyPricePet;
     Ref<Object> collectionEndMark;  // every car and every pet is owned
+    Ref<Object> note;               // stands in its place until then
 
 protected:
     void InitPanel() override;
