@@ -8,14 +8,8 @@
 #include "play/car/params/ParamControl.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "storage/tables/Tables.h"
 
 namespace {
-
-void OwnEveryCard() {
-    for (const int pid : TableCardCar::instance().GetIds()) GSApi::local().Test_UnlockCar(pid);
-    for (const int pid : TableCardPet::instance().GetIds()) GSApi::local().Test_UnlockPet(pid);
-}
 
 TEST(Reveal, LeftAloneItTakesFourSecondsAndEndsWithTheCard) {
     Drawing visit({.gems = 50});
@@ -38,7 +32,7 @@ TEST(Reveal, LeftAloneItTakesFourSecondsAndEndsWithTheCard) {
 
 TEST(Reveal, ATwinShowsWhatWasPaidForItAndLeadsNowhere) {
     Drawing visit({.coins = 2000});
-    OwnEveryCard();
+    Shortcut::UnlockAllUnits();
     EXPECT_TRUE(visit.OpenMachines()->collectionEndMark->activeSelf());
     visit.Tap(PetButton);
     const auto result = visit.SkipToTheCard();
@@ -54,7 +48,7 @@ TEST(Reveal, ATwinShowsWhatWasPaidForItAndLeadsNowhere) {
 // One press comes in the frame under test, and a second right behind it.
 TEST(Reveal, NoTapOrKeyInAnyFrameBreaksIt) {
     Drawing visit({.gems = 100000});
-    OwnEveryCard();
+    Shortcut::UnlockAllUnits();
     visit.SetStep(0.1);
     for (const char* press : {"key escape", "key space", "touch 270 480"}) {
         for (int frame = 0; frame < 54; ++frame) {

@@ -3,9 +3,9 @@
 #include "core/text/Format.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
-#include "ui/widgets/MissingWidgets.h"
 #include "storage/tables/Tables.h"
 #include "ui/PopupControl.h"
+#include "ui/widgets/MissingWidgets.h"
 
 namespace {
 

@@ -5,10 +5,10 @@
 #include "model/DRequestParam.h"
 #include "model/events/EventCreator.h"
 #include "panels/rewards/confirm/RewardPanels.h"
-#include "ui/widgets/MissingWidgets.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
 #include "ui/common/PanelConfirmBase.h"
+#include "ui/widgets/MissingWidgets.h"
 
 #include <algorithm>
 

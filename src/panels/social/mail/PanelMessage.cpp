@@ -1,8 +1,8 @@
 #include "panels/social/mail/PanelMessage.h"
 
-#include "ui/widgets/MissingWidgets.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
+#include "ui/widgets/MissingWidgets.h"
 
 void PanelMessage::InitPanel() {
     autoStartTween = false;
