@@ -53,7 +53,6 @@ TEST(Openers, NewsOfTheEventWaitsForTheLastPanelToClose) {
 
 TEST(Openers, NoticesComeInTurnButForTheHiddenOnes) {
     Visit visit;
-    PutPlainPanel(TYPE_POPUP::notice);
     for (const char* link : {"a", "b", "c"}) G.NOTICE->infos.emplace_back(TYPE_NOTICE::events, link, "");
     DNoticeList::ToggleBlock(G.NOTICE->infos[1].id);
     G.openNoticeAndEvent = true;
@@ -62,7 +61,7 @@ TEST(Openers, NoticesComeInTurnButForTheHiddenOnes) {
     for (int shown = 0; shown < 2; ++shown) {
         visit.Until("opened notice");
         EXPECT_EQ(ends, 0);
-        visit.Escape();
+        visit.Tap("btnOk");
     }
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_EQ(ends, 1);
