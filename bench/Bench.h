@@ -14,9 +14,11 @@ void Report(std::string_view what, double figure, std::string_view unit, std::st
 
 void BenchBoot();
 void BenchCiphers();
+void BenchCollection();
 void BenchDrawing();
 void BenchInterface();
 void BenchEvents();
+void BenchLobby();
 void BenchObjects();
 void BenchPanels();
 void BenchPhysics();

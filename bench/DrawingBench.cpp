@@ -1,6 +1,7 @@
 #include "Bench.h"
 #include "Boot.h"
 #include "BusiestStage.h"
+#include "InView.h"
 #include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/object/Scene.h"
@@ -8,7 +9,6 @@
 #include "engine/render/Display.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Solid.h"
-#include "engine/render/View.h"
 #include "model/settings/UserStorage.h"
 
 #include <numeric>
@@ -16,24 +16,6 @@
 using namespace engine;
 
 namespace {
-
-struct InView {
-    size_t objects = 0;
-    size_t triangles = 0;
-};
-
-// The models that the renderer is given to draw.
-InView CountInView() {
-    View view;
-    view.Gather(*Camera::Main(), Camera::Main()->aspect());
-    InView seen{view.poses.size()};
-    auto add = [&](const View::Models& models) { seen.triangles += models.count * models.mesh->indices().size() / 3; };
-    std::ranges::for_each(view.solid, add);
-    for (const auto& step : view.blended) {
-        if (auto* models = std::get_if<View::Models>(&step)) add(*models);
-    }
-    return seen;
-}
 
 // Small blocks in a grid across the view, nearer than the stage and clear of each other, so that all of them show.
 std::vector<Ref<MeshRenderer>> Crowd(size_t count) {

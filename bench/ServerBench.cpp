@@ -1,5 +1,6 @@
 #include "Bench.h"
 #include "Boot.h"
+#include "driver/shortcut/Account.h"
 #include "engine/Frame.h"
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
@@ -48,9 +49,7 @@ void SignIn(bool full) {
     if (!full) return;
 
     for (int stage = 1; stage <= 200; ++stage) Clear(stage, 100'000);
-    server.Test_UnlockCars();
-    for (int car = 65; car <= 69; ++car) server.Test_UnlockCar(car);
-    server.Test_UnlockPets();
+    Shortcut::UnlockAllUnits();
 }
 
 /// Seconds of the costliest kind of each: the start pays for a booster and the clear sets a record, so both must write.

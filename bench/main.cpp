@@ -18,7 +18,7 @@ constexpr Area Areas[] = {
     {"objects", BenchObjects}, {"pool", BenchPool},       {"ciphers", BenchCiphers}, {"interface", BenchInterface},
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
     {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
-    {"start", BenchStart},     {"sound", BenchSound},
+    {"start", BenchStart},     {"sound", BenchSound},     {"lobby", BenchLobby},     {"collection", BenchCollection},
 };
 
 }  // namespace

@@ -9,7 +9,7 @@ function(add_check name what)
     target_sources(checks PRIVATE ${stamp})
 endfunction()
 
-foreach(tool balance_facts check_templates)
+foreach(tool balance_facts check_pictures check_templates)
     add_executable(${tool} ${tools}/${tool}.cpp)
     target_link_libraries(${tool} PRIVATE game)
     target_precompile_headers(${tool} REUSE_FROM engine)
@@ -32,3 +32,7 @@ add_check(maps "that no two stages play alike"
 add_check(templates "the classes that templates name"
     COMMAND check_templates
     DEPENDS ${packaged_files} check_templates)
+
+add_check(pictures "the sprites, pictures and models that the tables name"
+    COMMAND check_pictures
+    DEPENDS ${packaged_files} check_pictures)

@@ -17,8 +17,11 @@ if(PLIMBO_CHECKED)
     # third quicker.
     add_compile_options(-fno-sanitize=null,pointer-overflow,object-size,vptr
                         --param=asan-instrumentation-with-call-threshold=0)
+    # Nearly all globals are the other sanitizer's notes of where its checks stand. Guarded and relocated, they are most
+    # of every test program and of its start. Indices into global arrays are still checked.
+    add_compile_options(--param=asan-globals=0)
     add_compile_definitions(_GLIBCXX_ASSERTIONS)
-    add_link_options(-fsanitize=address,undefined)
+    add_link_options(-fsanitize=address,undefined -no-pie)
 else()
     # When optimising, g++ 12 raises these wrongly inside std::string and std::variant: for `text = "B"`, and for
     # `flag ? Value() : Value(list)`.

@@ -1,5 +1,8 @@
 #include "driver/Proof.h"
 
+#include "driver/shortcut/Shortcut.h"
+#include "storage/tables/Tables.h"
+
 namespace Proof {
 
 std::vector<Trip> Trips(const Route& route) {
@@ -13,6 +16,15 @@ std::vector<Trip> Trips(const Route& route) {
     return trips;
 }
 
+std::vector<Trip> TripsInEveryCar() {
+    Log::PrintFrom(Log::Level::exception);
+    Shortcut::SignIn();
+    std::vector<Trip> trips;
+    for (int car : TableCar::instance().GetAllIds()) trips.push_back({{.name = Drivers::Exact.name, .car = car}});
+    engine::EndSession();
+    return trips;
+}
+
 std::vector<std::string> Faults(const Route& route, const Trip& trip, const Outcome& outcome) {
     const Driver& driver = trip.driver;
     const Route& way = route.Way(driver.way);
@@ -20,7 +32,8 @@ std::vector<std::string> Faults(const Route& route, const Trip& trip, const Outc
     const auto add = [&](const std::string& fault) {
         const std::string flag = driver.dozesAtFlag > 0 ? fmt::format(" at flag {}", driver.dozesAtFlag) : "";
         const std::string fork = driver.way > 0 ? " by " + way.name : "";
-        faults.push_back(fmt::format("{}{}{}: {}", driver.name, flag, fork, fault));
+        const std::string car = driver.car != Driver().car ? fmt::format(" in car {}", driver.car) : "";
+        faults.push_back(fmt::format("{}{}{}{}: {}", driver.name, car, flag, fork, fault));
     };
     const auto place = [&](Place at) { return fmt::format("at block {:.1f}, after {}", at.along, route.Blame(at)); };
 

@@ -7,6 +7,8 @@
 namespace Proof {
 
 std::vector<Trip> Trips(const Route& route);
+/// It looks the cars up in a session of its own.
+std::vector<Trip> TripsInEveryCar();
 /// One sentence for each thing that went wrong on that trip.
 std::vector<std::string> Faults(const Route& route, const Trip& trip, const Outcome& outcome);
 

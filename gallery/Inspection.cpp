@@ -118,6 +118,7 @@ void Inspection::Note(std::vector<Seen<T>>& list, Ref<T> what, Rect localRect) {
         return Rect::Between(glm::min(a, b), glm::max(a, b));
     };
     const Rect rect = onCanvas(what->object(), localRect);
+    if (what->object().scale().x == 0) return;  // it waits to pop in, or has shrunk away
     const Vec2 screen = engine::UiRoot::CanvasSize();
     Rect shown = Common(rect, Rect::Between(-screen / 2.f, screen / 2.f));
     for (Ref<Object> above = &what->object(); above; above = above->parent()) {

@@ -2,6 +2,7 @@
 
 #include "Boot.h"
 #include "Opener.h"
+#include "driver/shortcut/Account.h"
 #include "engine/Frame.h"
 #include "engine/base/Text.h"
 #include "engine/input/Script.h"
@@ -23,8 +24,7 @@ void PlayForWeeks() {
     SQLiteManager::instance().Connect("zelkin");
     GSApiLocal& server = GSApi::local();
     server.Test_UnlockStages(95);
-    server.Test_UnlockCars();
-    server.Test_UnlockPets();
+    Shortcut::UnlockAllUnits();
     server.Test_IncrItem();
     for (int week = 0; week < 20; ++week) server.Test_IncrMoney();
 }

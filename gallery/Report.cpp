@@ -7,6 +7,15 @@
 #include <fstream>
 #include <set>
 
+namespace {
+
+// A report that is lost must not pass for an empty one.
+void Require(const std::ios& stream, const std::filesystem::path& file) {
+    if (!stream) throw std::runtime_error(fmt::format("cannot keep the report in {}", file.string()));
+}
+
+}  // namespace
+
 Report::Report(std::filesystem::path file) : file_(std::move(file)) {
     std::ofstream emptied(file_);
 }
@@ -22,7 +31,7 @@ void Report::WatchLog() {
 void Report::Add(const std::string& line) const {
     std::string whole = subject + ": " + line;
     std::ranges::replace(whole, '\n', ' ');
-    std::ofstream(file_, std::ios::app) << whole + '\n';
+    Require(std::ofstream(file_, std::ios::app) << whole + '\n' << std::flush, file_);
 }
 
 void Report::AddLog() {
@@ -32,6 +41,7 @@ void Report::AddLog() {
 std::vector<std::string> Report::Finish() const {
     std::set<std::string> lines;
     std::ifstream written(file_);
+    Require(written, file_);
     for (std::string line; std::getline(written, line);) lines.insert(line);
     std::ofstream sorted(file_);
     for (const std::string& line : lines) sorted << line << '\n';

@@ -26,5 +26,16 @@ void Track();
 void Obstacles();
 void Items();
 void Hud();
+void Lobby();
+void LobbyParts();
+void StageMap();
+void ReadyPanels();
+void Results();
+void WorldLists();
+void Rewards();
+void Shops();
+void Collections();
+void Settings();
+void SocialPanels();
 
 }  // namespace Rooms

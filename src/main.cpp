@@ -24,15 +24,24 @@ using namespace engine;
 
 namespace {
 
+// All of a player's data folders have one cloud. A test's lies beside its own, for its neighbours to share.
+void UseDataFolder(const std::filesystem::path& place, bool isForReal) {
+    std::unique_ptr<Folder> folder = DiskFolder::OrMemory(place);
+    const bool isOnDisk = dynamic_cast<DiskFolder*>(folder.get());
+    Files::Use(std::move(folder));
+    if (!isOnDisk) return;
+
+    const auto home = isForReal ? DiskFolder::DefaultPlace() : std::filesystem::absolute(place) / ".." / "plimbo";
+    Cloud::Use(std::make_unique<DiskFolder>(home.lexically_normal() += "-cloud"));
+}
+
 // Whatever is not chosen here stays with the back end that needs no device.
 void ChooseBackEnds(const Options& options, bool takesPictures) {
     // A run on the virtual clock is a test or a picture: it leaves the player's files and the outside world alone.
     bool isForReal = !options.headless && !options.fixedFps;
 
     // Before the window: a second copy of the game ends here.
-    if (options.data || isForReal) {
-        Files::Use(DiskFolder::OrMemory(options.data.value_or(DiskFolder::DefaultPlace())));
-    }
+    if (options.data || isForReal) UseDataFolder(options.data.value_or(DiskFolder::DefaultPlace()), isForReal);
 
     if (!options.headless) {
         Window::Open("Plimbo");
@@ -46,7 +55,6 @@ void ChooseBackEnds(const Options& options, bool takesPictures) {
         Device::Use(std::make_unique<DesktopDevice>());
         WebTransport::Use(MakeCurlTransport());
         DatagramTransport::Use(MakeUdpTransport());
-        Cloud::Use(std::make_unique<DiskFolder>(DiskFolder::DefaultPlace() += "-cloud"));
     } else {
         Time::Use(std::make_unique<VirtualTime>(1.0 / options.fixedFps.value_or(60)));
     }

@@ -1,5 +1,5 @@
 // Stops the build when a packaged template, or a rule for a family of them, names a component class that no room has
-// registered.
+// registered, or builds on a stand-in, which would then show without a word in the log.
 #include "Boot.h"
 #include "engine/Frame.h"
 #include "engine/assets/Package.h"
@@ -13,12 +13,24 @@ namespace {
 int ReportUnknownClasses(const Node& node) {
     int count = 0;
     for (const Node& item : node.items) {
-        if (node.key == "components" && !FindComponentClass(item.key.substr(0, item.key.find('#')))) {
+        const bool isWritten = item.key.find("$(") == item.key.npos;  // one with a parameter is known only at loading
+        if (node.key == "components" && isWritten && !FindComponentClass(item.key.substr(0, item.key.find('#')))) {
             item.Report(fmt::format("there is no component class '{}': a Room.cpp must register it", item.key));
             ++count;
         }
         count += ReportUnknownClasses(item);
     }
+    return count;
+}
+
+int ReportStandIns(const Node& node) {
+    if (node.key == "standIns") return 0;
+    if (node.isText() && node.text.starts_with("StandIns/")) {
+        node.Report(fmt::format("'{}' is a stand-in: only a rule under `standIns` may use it", node.text));
+        return 1;
+    }
+    int count = 0;
+    for (const Node& item : node.items) count += ReportStandIns(item);
     return count;
 }
 
@@ -33,7 +45,11 @@ int main(int argc, char** argv) {
     files.emplace_back("settings/TemplateRules.yaml");
     int mistakes = 0;
     for (const std::string& file : files) {
-        if (!ReportingMistakes([&] { mistakes += ReportUnknownClasses(*Package::ReadContent(file)); })) ++mistakes;
+        const bool isSound = ReportingMistakes([&] {
+            const Node source = *Package::ReadContent(file);
+            mistakes += ReportUnknownClasses(source) + ReportStandIns(source);
+        });
+        if (!isSound) ++mistakes;
     }
     EndSession();
     return mistakes == 0 ? 0 : 1;

@@ -12,10 +12,12 @@ import sys
 import tempfile
 from array import array
 from dataclasses import dataclass, field
+from fractions import Fraction
 from pathlib import Path
 
 RATE = 44100
 SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2"
+TICKS_A_WHOLE_NOTE = 1920  # as abc2midi writes
 NOTE = re.compile(r"([A-G])(#?)(\d)|-")
 
 # Every sound is brought to its level here, in dB below full scale: an effect by its loudest tenth of a second, and
@@ -137,15 +139,26 @@ class Kitchen:
         return scaled(sox(place, effects, scaled(line, 1 / 8)), 8) if effects else line  # sox would clip a chord
 
 
+def seconds_of_bars(tune, notes):
+    """To the end of the last bar in which a note begins."""
+    header = re.search(r"^M:(\d+/\d+)$.*?^Q:(\d+/\d+)=(\d+)$", tune.read_text(), re.MULTILINE | re.DOTALL)
+    if not header:
+        sys.exit(f"{tune}: a tune needs a metre like M:3/4, and after it a tempo like Q:1/4=120")
+    bar, beat, beats_a_minute = map(Fraction, header.groups())
+    starts = re.findall(rb"^(\d+) ", run(tune, "midi2abc", notes, "-midigram"), re.MULTILINE)
+    bars = max(map(int, starts)) // (bar * TICKS_A_WHOLE_NOTE) + 1
+    return float(bars * bar / beat * 60 / beats_a_minute)
+
+
 def perform(tune):
-    """Left and right in turn."""
+    """The samples, left and right in turn, and how many seconds of them are the tune's bars."""
     with tempfile.TemporaryDirectory() as scratch:
         notes, played = Path(scratch, "notes.mid"), Path(scratch, "played.raw")
         printed = run(tune, "abc2midi", tune, "-o", notes).decode()
         if mistake := re.search(r"(?:Error|Warning) in line-char (\d+)-\d+ : (.*)", printed):
             sys.exit(f"{tune}:{mistake[1]}: {mistake[2]}")
         run(tune, "fluidsynth", "-niq", "-r", RATE, "-T", "raw", "-O", "float", "-C", 0, "-F", played, SOUND_FONT, notes)
-        return array("f", played.read_bytes())
+        return array("f", played.read_bytes()), seconds_of_bars(tune, notes)
 
 
 def looped(samples, length):
@@ -180,8 +193,9 @@ def master(recipe, samples, channels, target):
 
 def make_sounds(source, folder):
     if source.suffix == ".abc":
-        loop = re.search(r"^% *loop: *([\d.]+)", source.read_text(), re.MULTILINE)
-        return master(Recipe(source, loop=float(loop[1]) if loop else 0), perform(source), 2, folder / f"{source.stem}.ogg")
+        samples, seconds = perform(source)
+        loops = re.search(r"^% *loop\b", source.read_text(), re.MULTILINE)
+        return master(Recipe(source, loop=seconds if loops else 0), samples, 2, folder / f"{source.stem}.ogg")
     kitchen = Kitchen(source.with_name("Instruments.sox"))
     for name, recipe in read_recipes(source).items():
         master(recipe, kitchen.cook(recipe), 1, folder / f"{name}.ogg")

@@ -24,10 +24,12 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int Pixels = 256;
 constexpr float Margin = 1.06f;
 
 struct Shot {
+    /// An island fills a page; all else goes on cards.
+    int pixels() const { return picture.starts_with("lobbykit/") ? 512 : 256; }
+
     std::string picture, model, part;
 };
 
@@ -55,8 +57,8 @@ std::vector<Ref<MeshRenderer>> MeshesOf(Object& subject) {
     return meshes;
 }
 
-std::string Fingerprint(Object& subject) {
-    std::string seen = Package::Read("templates/Studio.yaml").value_or("") + fmt::format("{} {}", Pixels, Margin);
+std::string Fingerprint(Object& subject, int pixels) {
+    std::string seen = Package::Read("templates/Studio.yaml").value_or("") + fmt::format("{} {}", pixels, Margin);
     const auto add = [&]<class T>(std::span<const T> items) {
         seen.append(reinterpret_cast<const char*>(items.data()), items.size_bytes());
     };
@@ -91,7 +93,7 @@ void Aim(Camera& camera, Object& subject) {
 
 class Studio {
 public:
-    void Photograph(Object& subject, const fs::path& file) {
+    void Photograph(Object& subject, int pixels, const fs::path& file) {
         if (!camera_) {  // most runs find every picture in the album, and need no display
             Window::OpenOffScreen();
             camera_ = Templates::Load("Studio")->Instantiate()->Get<Camera>();
@@ -99,7 +101,7 @@ public:
         Aim(*camera_, subject);
         const fs::path aside = fs::path(file) += ".new";
         std::ofstream stream(aside, std::ios::binary);
-        stream << Display::Get().Photograph({camera_}, glm::ivec2(Pixels)).EncodePng() << std::flush;
+        stream << Display::Get().Photograph({camera_}, glm::ivec2(pixels)).EncodePng() << std::flush;
         if (!stream) throw std::runtime_error(fmt::format("cannot write {}", aside.string()));
         fs::rename(aside, file);
     }
@@ -121,8 +123,8 @@ void Work(const fs::path& list, const fs::path& album, const fs::path& package) 
     std::set<fs::path> prints;
     for (const Shot& shot : ReadShots(list)) {
         const Ref<Object> subject = Pose(shot);
-        const fs::path print = *prints.insert(album / Fingerprint(*subject)).first;
-        if (!fs::exists(print)) studio.Photograph(*subject, print);
+        const fs::path print = *prints.insert(album / Fingerprint(*subject, shot.pixels())).first;
+        if (!fs::exists(print)) studio.Photograph(*subject, shot.pixels(), print);
         subject->DestroyNow();
 
         const fs::path picture = package / "pictures" / (shot.picture + ".png");

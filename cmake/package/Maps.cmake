@@ -1,12 +1,13 @@
 # The map texts, and what they are read with. maps/chapter01.yaml becomes the packaged files "stage/1" to "stage/10",
-# and beside the package their routes and the sheet routes/chapter01.svg.
+# and beside the package their routes and the sheet routes/chapter01.svg; its lobby becomes "map/1".
 
 package_copy(maps/TemplateKeys.txt ${content}/maps/TemplateKeys.txt)
 
 set(routes ${PROJECT_BINARY_DIR}/routes)
 set(maps_tool ${SYSTEM_PYTHON} -B -m maps)
 file(GLOB map_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/maps/*.py ${PROJECT_SOURCE_DIR}/tools/tables/*.py)
-list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons.yaml ${content}/tables/adventure.yaml)
+list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons.yaml ${content}/maps/soundtrack.yaml
+    ${content}/tables/adventure.yaml)
 
 content_files(chapters maps/chapter*.yaml)
 foreach(chapter IN LISTS chapters)
@@ -16,6 +17,11 @@ foreach(chapter IN LISTS chapters)
         DEPENDS ${content}/${chapter} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
     list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
+
+list(TRANSFORM chapters PREPEND ${content}/)
+package_batch(islands map/
+    COMMAND ${maps_tool} islands --content ${content} --texts ${package}/map
+    DEPENDS ${chapters} ${content}/maps/plain.yaml ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
 
 # The proving ground, for `drive --ground`. It lies beside the package and never ships.
 set(ground ${PROJECT_BINARY_DIR}/ground)

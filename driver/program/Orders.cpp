@@ -14,6 +14,7 @@ Proves maps: those named (4, 1-10, 1,11,21), `firsts` for the first of each chap
   --seed N     of the first run (1)
   --fps N      frames a second (60)
   --jobs N     runs side by side (one a core)
+  --cars       the exact driver drives them once in every car
   --watch      shows a run in a window
   --pictures   takes some into build/drive, one `--every` so many seconds (3)
   --coach      with either: as a first play
@@ -67,6 +68,7 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
             else if (word == "--keep") orders.keep = next();
             else if (word == "--ground") orders.shelf = Route::Shelf::ground;
             else if (word == "--coach") orders.withCoach = true;
+            else if (word == "--cars") orders.task = Task::cars;
             else if (word == "--watch") orders.task = Task::watch;
             else if (word == "--pictures") orders.task = Task::pictures;
             else if (word == "--by-hand") orders.task = Task::byHand;

@@ -9,7 +9,7 @@
 #include <vector>
 
 struct Orders {
-    enum class Task { drive, watch, pictures, byHand };
+    enum class Task { drive, cars, watch, pictures, byHand };
 
     /// Throws with the usage.
     static Orders Parse(const std::vector<std::string>& words);

@@ -26,8 +26,7 @@ bool PrintFaults(const Route& route, const std::vector<Trip>& trips, const std::
     return isSound;
 }
 
-bool Prove(const Route& route, const Orders& orders) {
-    const std::vector<Trip> trips = Proof::Trips(route);
+bool Prove(const Route& route, const std::vector<Trip>& trips, const Orders& orders) {
     const std::vector<Outcome> outcomes = DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs);
     fmt::print("{}\n", Tally(route, "proof", outcomes).Line());
     return PrintFaults(route, trips, outcomes);
@@ -90,8 +89,9 @@ bool CarryOut(const Orders& orders, const Route& route) {
         case watch: OpenForAPerson(), Show(route, orders, engine::RunFrame); break;
         case byHand: OpenForAPerson(), PlayByHand(route); break;
         case pictures: TakePictures(route, orders); break;
+        case cars: isSound = Prove(route, Proof::TripsInEveryCar(), orders); break;
         case drive:
-            if (orders.drivers.empty()) isSound = Prove(route, orders);
+            if (orders.drivers.empty()) isSound = Prove(route, Proof::Trips(route), orders);
             for (const Driver& driver : orders.drivers) isSound &= Measure(route, driver, orders);
     }
     return isSound;

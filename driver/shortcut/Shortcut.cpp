@@ -74,4 +74,8 @@ void PressFever() {
     Press(engine::Key::x);
 }
 
+void PressBack() {
+    Press(engine::Key::escape);
+}
+
 }  // namespace Shortcut

@@ -1,4 +1,4 @@
-// The way from nothing into a stage of the real game, round the title and the lobby; and the player's two buttons.
+// The way from nothing into a stage of the real game, round the title and the lobby; and the player's three keys.
 #pragma once
 
 #include <functional>
@@ -25,5 +25,6 @@ void Enter(const StageEntry& entry);
 // Press and release, through the keyboard: the game hears of it at the top of the next frame.
 void PressJump();
 void PressFever();
+void PressBack();
 
 }  // namespace Shortcut

@@ -1,4 +1,4 @@
-// Notes the few events of a run in the `EventLog` that a script may want to wait for, or a test to see.
+// Notes in the `EventLog` the few events of a run and of the lobby that a script may wait for, or a test see.
 #pragma once
 
 void NoteMilestones();

@@ -4,7 +4,6 @@
 #include "play/Game.h"
 #include "play/controls/BtnJump.h"
 #include "play/controls/BtnSkill.h"
-#include "play/interim/Interim.h"
 #include "play/modes/GameModeStage.h"
 #include "play/modes/GameModeStage10.h"
 #include "play/modes/GameModeTutorial.h"
@@ -15,7 +14,6 @@
 void Rooms::Play() {
     engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
     engine::RegisterComponents<PetControl>();
-    engine::RegisterComponents<InterimLobby, InterimResults>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

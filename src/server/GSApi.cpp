@@ -4,7 +4,12 @@
 #include "server/GSApiLocal.h"
 
 GSApiImpl& GSApi::impl() {
-    return local();
+    const auto& other = engine::PerSession<std::unique_ptr<GSApiImpl>>();
+    return other ? *other : local();
+}
+
+void GSApi::Use(std::unique_ptr<GSApiImpl> server) {
+    engine::PerSession<std::unique_ptr<GSApiImpl>>() = std::move(server);
 }
 
 GSApiLocal& GSApi::local() {

@@ -3,12 +3,16 @@
 
 #include "server/GSApiImpl.h"
 
+#include <memory>
+
 class GSApiLocal;
 
 namespace GSApi {
 
 GSApiImpl& impl();
-/// The same server, for the few plain calls that are not requests.
+/// Requests go to that one for the rest of the session; none is the one on the device again.
+void Use(std::unique_ptr<GSApiImpl> server);
+/// The server on the device, for the few plain calls that are not requests.
 GSApiLocal& local();
 
 }  // namespace GSApi

@@ -115,6 +115,8 @@ public:
     CheckedPtr<DReward> ClaimEventRewards_Direct();
     /// Grants the pack of cubes ("pcode") that the store has sold.
     void BuyCube(const DRequestParam& rp);
+    /// Grants any product of the store, for a payment that went through when no shop was waiting for it.
+    void GrantPurchase(const std::string& sid);
     /// Notes a one-time pack that the store has restored.
     void ForcePurchase(const std::string& sid);
     Dict GetProdPackNoAds() const;
@@ -136,6 +138,8 @@ public:
     void Test_UnlockStages(int stage);
     void Test_UnlockCar(int pid);
     void Test_UnlockPet(int pid);
+    /// A change that nobody waits for an answer to.
+    void Edit(const std::function<void(PlayerData&)>& change);
 
 private:
     /// An error, as for a parameter that is no number, refuses the request.
@@ -154,8 +158,6 @@ private:
     void ServeWithRaceData(const OnSuccess& onSuccess, const OnError& onError, Rule rule);
     int LeagueOrOwn(int league) const;
     void Refuse(const OnError& onError);
-    /// A change that nobody waits for an answer to.
-    void Edit(const std::function<void(PlayerData&)>& change);
     /// With the keys brought up to date. None as long as `Init` has not succeeded.
     /// Each request has its own list of cleared quests, so there is no `ResetClearedQuest` to call.
     std::optional<ServerRequest> PrepareRequest();

@@ -6,14 +6,6 @@ namespace {
 
 constexpr int LastUnlockableCar = 64;
 
-std::vector<int> CollectionMembers(const UnitTable& table) {
-    std::vector<int> members;
-    for (int group : table.GetCollectionIds()) {
-        for (int pid : table.GetCollection(group)->units) members.push_back(pid);
-    }
-    return members;
-}
-
 void UnlockCar(UAccountData& account, int pid) {
     if (account.OwnsCar(pid)) return;
     Log::Info("[TEST] ADD CAR: {0}", pid);
@@ -45,7 +37,7 @@ void GSApiLocal::Test_IncrItem() {
 
 void GSApiLocal::Test_UnlockCars() {
     Edit([](PlayerData& player) {
-        for (int pid : CollectionMembers(TableCar::instance())) {
+        for (int pid : TableCar::instance().GetAllIds()) {
             if (pid >= 1 && pid <= LastUnlockableCar) UnlockCar(player.uAccountData, pid);
         }
     });
@@ -53,7 +45,7 @@ void GSApiLocal::Test_UnlockCars() {
 
 void GSApiLocal::Test_UnlockPets() {
     Edit([](PlayerData& player) {
-        for (int pid : CollectionMembers(TablePet::instance())) UnlockPet(player.uAccountData, pid);
+        for (int pid : TablePet::instance().GetAllIds()) UnlockPet(player.uAccountData, pid);
     });
 }
 

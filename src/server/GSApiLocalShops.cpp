@@ -1,6 +1,7 @@
 // The doors to the shops and to all that can be claimed.
 #include "model/DRequestParam.h"
 #include "model/settings/GameSettings.h"
+#include "server/ClientRecords.h"
 #include "server/GSApiLocal.h"
 #include "server/balance/Shops.h"
 #include "server/rules/shops/AdRules.h"
@@ -9,8 +10,13 @@
 #include "server/rules/shops/PackRules.h"
 #include "server/rules/shops/ShopRules.h"
 
+// The shop asks again when a video's ticket is due, and reads the tickets from the client's records.
 void GSApiLocal::GetCubeShopProducts(OnSuccess onSuccess, OnError onError) {
-    Serve(Shape::readOnly, onSuccess, onError, ShopRules::GetCubeShopProducts);
+    const auto withTickets = [&](const Dict& reply) {
+        ClientRecords::Publish(player_->uAccountData);
+        onSuccess(reply);
+    };
+    Serve(Shape::readOnly, withTickets, onError, ShopRules::GetCubeShopProducts);
 }
 
 void GSApiLocal::GetCoinShopProducts(OnSuccess onSuccess, OnError onError) {
@@ -59,6 +65,20 @@ void GSApiLocal::BuyRetryCrazyMode(const DRequestParam& rp, OnSuccess onSuccess,
 void GSApiLocal::BuyCube(const DRequestParam& rp) {
     Serve(Shape::direct, nullptr, nullptr,
           [&](ServerRequest& request) { return ShopRules::BuyCube(request, rp.GetAsInt("pcode")); });
+}
+
+void GSApiLocal::GrantPurchase(const std::string& sid) {
+    Serve(Shape::direct, nullptr, nullptr, [&](ServerRequest& request) -> Reply {
+        const auto idIn = [&](const List& products) -> std::optional<int> {
+            for (const Value& product : products) {
+                if (product.AsDict()["sid"].AsText() == sid) return product.AsDict()["id"].AsInt();
+            }
+            return std::nullopt;
+        };
+        if (const auto pcode = idIn(Balance::PROD_CUBE())) return ShopRules::BuyCube(request, *pcode);
+        if (const auto pid = idIn(Balance::PROD_PACK_CASH())) return PackRules::BuyEvent(request, *pid, {});
+        return Dict();  // "no ads" holds nothing
+    });
 }
 
 void GSApiLocal::ForcePurchase(const std::string& sid) {

@@ -11,12 +11,15 @@
 #include "services/device/ShakeDetector.h"
 #include "services/device/VibrationPlayUI.h"
 #include "services/permission/PermissionServiceAosListener.h"
+#include "services/promotion/VideoPlayer.h"
+#include "services/store/RateControl.h"
 
 void Rooms::Services() {
     engine::RegisterComponents<AdPlimstalAmountChecker, AdPlimstalNumChangeReceiver, ButtonAdTestSuite,
                                ButtonTestAdReward, Zelkin::VibrationPlayUI>();
     engine::RegisterComponents<AchievementsCard, CheckoutCard, LeaderboardCard, PageCard, VideoCard>();
-    engine::RegisterComponents<Zelkin::DebugControl, Zelkin::ScreenShotMaker, Zelkin::ShakeDetector>();
+    engine::RegisterComponents<Zelkin::DebugControl, Zelkin::ScreenShotMaker, Zelkin::ShakeDetector,
+                               Zelkin::RateControl, VideoPlayer>();
     engine::RestoreAtSessionEnd(Zelkin::VibrationControl::enabled, Zelkin::DebugControl::instance,
                                 Zelkin::ScreenShotMaker::instance, PermissionServiceAosListener::instance);
 }

@@ -9,7 +9,6 @@
 #include "ui/common/PanelClearAll.h"
 #include "ui/common/PanelCredits.h"
 #include "ui/common/PanelExitApp.h"
-#include "ui/common/PanelNeedCube.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/NumberPlusActor.h"
 #include "ui/widgets/PageViewBase.h"
@@ -31,7 +30,7 @@ void Rooms::Interface() {
     using engine::RegisterComponents;
     RegisterComponents<PlainPanel, DontDestroy, InGamePanelControl>();
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
-                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp, PanelNeedCube>();
+                       CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
     RegisterComponents<LabelStyleBuyable, ResultStarGauge, BgmBar, SfxBar, QualityBar, SliderBalloon>();
     RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
                        ScrollViewItemBase, StageStar, TabView>();

@@ -77,9 +77,9 @@ TEST(DeviceUtil, OpensStorePagesButNoFiles) {
     engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
     OpenMarket("a b&c");
     OpenMarketForReview();
-    for (const char* url : {"", "file:///etc/passwd", "--help", "/bin/sh"}) OpenUrl(url);
+    for (const char* url : {"", "file:///etc/passwd", "--help", "/bin/sh", "mailto:a@b.test"}) OpenUrl(url);
     EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", "open market://details?id=example.plimbo"));
-    EXPECT_EQ(TakeComplaints().size(), 3u);
+    EXPECT_EQ(TakeComplaints().size(), 4u);
 }
 
 TEST(DeviceUtil, ParsesStackTraces) {

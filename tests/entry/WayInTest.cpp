@@ -67,7 +67,7 @@ until opened gamePauseStage
 tap btnExit
 until opened gameExitConfirm
 tap btnYes
-until opened login)";
+until opened gameFailStage)";
     EXPECT_THAT(StationsOf(start + quit), IsSupersetOf({"scene Tutorial", "opened gameUiStage"}));
 
     RestartIn("kept");
@@ -75,8 +75,8 @@ until opened login)";
     SignIn();
     GSApi::local().Test_UnlockStages(1);
     RestartSession();
-    EXPECT_THAT(StationsOf(start), ElementsAre("scene Splash", "scene Title", _, "opened login", "scene InterimLobby",
-                                               "scene GameLoading", "scene GameAdventure"));
+    EXPECT_THAT(StationsOf("until opened login\ntap btnStart\nuntil lobby ready"),
+                ElementsAre("scene Splash", "scene Title", _, "opened login", "scene Lobby"));
 }
 
 using WayIn = Playing;

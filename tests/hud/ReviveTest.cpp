@@ -3,10 +3,10 @@
 #include "hud/OnTheRoad.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
+#include "panels/shop/money/PanelNeedCube.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/ads/AdControl.h"
-#include "ui/common/PanelNeedCube.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 
 namespace {

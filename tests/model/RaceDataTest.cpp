@@ -123,6 +123,8 @@ TEST(RaceData, TheNewNameIsNotedOnlyWhenTheFileIsInPlace) {
 TEST(GameSettings, TheCrossPromotionAddressFollowsItsSwitches) {
     GameSettings& settings = GameSettings::instance();
     const BuildSettings& build = BuildSettings::Get();
+    EXPECT_EQ(settings.crossPromotionDataUrl(), "");  // as packaged
+    settings.useCrossPromotion = true;
     EXPECT_EQ(settings.crossPromotionDataUrl(), build.promotionHost + "/common-m12.json?c=20260101");
     settings.useCrossPromotionTest = true;
     EXPECT_EQ(settings.crossPromotionDataUrl(),

@@ -118,8 +118,8 @@ TEST(ABossStage, FailsWithoutACheerWhenTheLastRamLandsWithNoEnergy) {
     StageRun run(Rams(), {.stage = 10});
     RamUntilTheLastFlies(run);
     run.mode().ctlCarParam().energy->Reset(0);
-    EXPECT_THAT(EndOf(run),
-                ElementsAre(START_FINISH_ATTACK_TO_BOSS, CRASH_FINISH_ATTACK_TO_BOSS, GAME_END, INGAME_FAIL));
+    EXPECT_THAT(EndOf(run), ElementsAre(START_FINISH_ATTACK_TO_BOSS, CRASH_FINISH_ATTACK_TO_BOSS, GAME_END, INGAME_FAIL,
+                                        END_BOSS_CLEAR_ACT));
 }
 
 TEST(ABossStage, FailsWithoutAnyTapOrWhenThePlayerQuits) {

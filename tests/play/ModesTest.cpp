@@ -118,7 +118,7 @@ TEST(TheResult, TearsTheStageDownOnceItsPanelHasOpened) {
     G.DispatchEvent(EventCreator::EndOpeningWholePopup(TYPE_POPUP::cubeShop));
     RunSeconds(1.82);
     EXPECT_TRUE(engine::Scene::Find("_Track"));
-    G.DispatchEvent(EventCreator::EndOpeningWholePopup(TYPE_POPUP::gameClearStage));
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gameClearStage));
     RunFrames(3);
     EXPECT_FALSE(engine::Scene::Find("_Track") || engine::Scene::Find("Pet") || run.mode().ctlCar ||
                  run.mode().ctlBaseUI);

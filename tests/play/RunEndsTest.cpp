@@ -87,7 +87,7 @@ TEST(ARunEnds, InAFailureWhenThePlayerQuitsFromThePause) {
         ClickOnTop(answer);
     }
     EXPECT_EQ(StationsOf(run), AfterTheStart({{GAME_PAUSE, CLICK_EXIT_INGAME, INGAME_FAIL}}));
-    EXPECT_EQ(engine::Scene::Name(), "Title");
+    EXPECT_EQ(engine::Scene::Name(), "Lobby");
 }
 
 TEST(ARunEnds, InAFailureWhenTheFinishIsReachedWithNoEnergy) {
@@ -134,7 +134,7 @@ TEST(ARunEnds, WhenItIsPausedOrLeftInEveryFrame) {
             // A resume count that is interrupted begins again, so it is left alone once it has been.
             bool isLeftAlone = false;
             const auto interrupt = [&] {
-                if (!mode) return true;
+                if (!mode->ctlBaseUI) return true;  // the result has taken its place
                 if (IsUp(TYPE_POPUP::gamePauseStage)) PressBack(), isLeftAlone = true;
                 isLeftAlone &= Game.isPaused() && Game.isReady();
                 if (isLeftAlone || mode->ctlBaseUI->isOpenedPausePanel()) return false;

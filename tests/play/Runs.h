@@ -81,7 +81,11 @@ inline bool LetItEnd(StageRun& run, double seconds = 60) {
         seconds);
 }
 
+/// By the result's main button, as soon as that shows.
 inline bool UntilSceneIsLeft(StageRun& run) {
     const Ref<GameModeBase> mode = &run.mode();
-    return run.Until([mode] { return !mode; });
+    return run.Until([mode] {
+        if (!PopupControl::Empty()) Shortcut::PressJump();
+        return !mode;
+    });
 }

@@ -285,6 +285,7 @@ TEST_F(Shops, TheLuckyAdPaysOnceEvenAcrossARestart) {
 
 TEST_F(Shops, TheCouponHasOneCodeOneUseAndALastDay) {
     GameSettings& settings = GameSettings::instance();
+    settings.couponLastDay = 251231;
     EXPECT_EQ(CouponFault(settings.couponCode), 204);
 
     settings.couponCode = "";

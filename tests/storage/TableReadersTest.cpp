@@ -76,7 +76,8 @@ TEST(TableReaders, AnswerForWhatTheTablesDoNotHold) {
     int highest = cars.GetCollectionSkill(1, 99)->level;
     EXPECT_GT(highest, 2);
     EXPECT_EQ(cars.GetCollectionSkill(1, 2)->level, 2);
-    EXPECT_EQ(cars.GetCollectionSkill(1, 0), nullptr);
+    EXPECT_FALSE(cars.GetCollectionSkill(1, 0)->show1);
+    EXPECT_EQ(cars.GetCollectionSkill(1, -1), nullptr);
     EXPECT_EQ(cars.GetCollectionSkill(999, 1), nullptr);
     EXPECT_EQ(cars.GetCollection(999), nullptr);
     EXPECT_EQ(TableCrazy::instance().GetChapterInfo(999), nullptr);

@@ -1,9 +1,12 @@
-"""The build's checks of the rooms and of the templates, on mistakes made on purpose."""
+"""The build's checks of the rooms, the templates and the pictures, on mistakes made on purpose."""
 
 import os
+import shutil
+import sqlite3
 import subprocess
 import tempfile
 import unittest
+from contextlib import closing
 from pathlib import Path
 
 import check_house
@@ -46,3 +49,30 @@ class Checks(unittest.TestCase):
                 self.assertEqual(run.returncode, 1)
                 self.assertIn(f"{place}: there is no component class 'Nobody'", run.stderr)
                 self.assertNotIn("Label", run.stderr)
+
+    def test_a_template_that_builds_on_a_stand_in(self):
+        top = self.folder_with({"templates/Odd.yaml": "children:\n  Part: {base: StandIns/Tree}"})
+        run = subprocess.run([os.environ["CHECK_TEMPLATES"], top], capture_output=True, text=True)
+        self.assertEqual(run.returncode, 1)
+        self.assertIn("Odd.yaml:2: 'StandIns/Tree' is a stand-in", run.stderr)
+
+    def test_what_the_tables_name_and_nobody_has_made(self):
+        check = Path(os.environ["CHECK_PICTURES"])
+        package = check.with_name("package")
+        rules = (package / "settings/TemplateRules.yaml").read_text()
+        top = self.folder_with({
+            "settings/Sprites.yaml": (package / "settings/Sprites.yaml").read_text() + "Holed: [{sprite: Nothing}]",
+            "settings/TemplateRules.yaml": rules.replace("PL_Crazy_Icon", "Renamed") +
+                                           "  - {match: 'PL_Crazy.*', base: StandIns/Tree}",
+            "templates/Landmarks/C04.yaml": "children: {Door: {base: Nowhere}}"})
+        with closing(sqlite3.connect(shutil.copy(package / "zelkin", top))) as database:
+            database.executescript("""UPDATE RewardTypes SET icon = 'Icon_Typo' WHERE id = 1;
+                                      UPDATE RaceLeagues SET icon = 'Holed';
+                                      INSERT INTO Cars (pid, mid) VALUES (900, 900);""")
+        run = subprocess.run([check, top], capture_output=True, text=True)
+        self.assertEqual(run.returncode, 1)
+        for line in ("RewardTypes needs the sprite 'Icon_Typo'", "the sprite 'Holed', but there is no 'Nothing'",
+                     "Cars needs the model 'PU_GA_Car900'", "P_Fruit900', which", "the picture 'image/car/car0900'",
+                     "Chapters needs the model 'PL_Adventure_Icon_4'", "CrazyChapters needs the model 'PL_Crazy_Icon_7'"):
+            self.assertIn(line, run.stderr)
+        self.assertNotIn("PL_Adventure_Icon_5", run.stderr)

@@ -24,7 +24,7 @@ clearRate: 90
 new: [spike]
 look:
   {road: [P_Road_01], corner: [P_Road_03], bridge: [P_Road_05], slope: "P_Road_SlopeA_0{rise}", roadTriangles: 100,
-   filler: P_SolidA01, background: PO_BG_Land_C01, music: Tune, ambience: sea, weather: none,
+   filler: P_SolidA01, background: PO_BG_Land_C01, weather: none,
    props: {cow: {is: P_a01_cow_ani, size: [0.9, 0.7], triangles: 700, moves: true},
            tree: {is: PF_NTree001, size: [1, 2.5], triangles: 3000}},
    verges: {grass: {is: [P_BlockA01], triangles: 10, scatter: [tree], density: 1}},
@@ -37,10 +37,10 @@ STAGES = {1: "Out of the Barn", 5: "The Milk Run", 10: "Old Huffpuff", 51: "A Li
 RING = "3 minion 3 L 7 L 3 ram 3 L 7 L"
 
 
-def compiled(*lines, stage=1, seed=1, more=""):
+def compiled(*lines, stage=1, seed=1, scenery="", more=""):
     chapter = (stage - 1) // 10 + 1
     text = f"{STAGES[stage]}:\n  idea: A test.\n  start: up-left\n"
-    text += f"  scenery: {{seed: {seed}, verge: grass, clumps: [wood]}}\n"
+    text += f"  scenery: {{seed: {seed}, verge: grass, clumps: [wood], {scenery}}}\n"
     text += "  route:\n" + "".join(f"    - {line}\n" for line in lines) + textwrap.indent(more, "  ")
     with tempfile.TemporaryDirectory() as folder:
         path = Path(folder, f"chapter{chapter:02}.yaml")
@@ -114,6 +114,17 @@ class Layout(unittest.TestCase):
                 self.assertEqual([(cue["what"], cue["along"]) for cue in way["cues"]], taps)
                 self.assertEqual([leg["along"] for leg in way["legs"]], [0, *(along for _, along in taps)])
                 self.assertEqual((way["coins"], way["length"]), (coins, taps[-1][1] + 3))
+
+    def test_a_stage_sounds_like_its_chapter_unless_it_is_the_boss_or_chooses(self):
+        def heard(**how):
+            return compiled("6", **how).text.split("@")[0].split("|")[4::2]
+
+        self.assertEqual(heard(stage=51), ["BGM_Sky", "1"])
+        self.assertEqual(heard(stage=10, more=f"ring: [{RING}]\n"), ["BGM_Boss", "2"])
+        self.assertEqual(heard(stage=10, more=f"ring: [{RING}]\n", scenery="music: BGM_Snow"), ["BGM_Snow", "2"])
+        self.assertEqual(heard(scenery="ambience: none"), ["BGM_Farm", "-1"])
+        with self.assertRaisesRegex(ContentError, "there is no music 'BGM_Typo'"):
+            heard(scenery="music: BGM_Typo")
 
     def test_a_ring_closes_round_its_boss_and_its_finish_is_out_of_reach(self):
         map_ = compiled("6", stage=10, more=f"ring: [{RING}]\n")

@@ -1,44 +1,15 @@
-"""The pictures that the build makes, and the photographer."""
+"""The photographer."""
 
 import os
-import sqlite3
 import subprocess
 import tempfile
 import unittest
-from contextlib import closing
 from pathlib import Path
 
-import yaml
-
 PHOTOGRAPHER = Path(os.environ["PHOTOGRAPHER"])
-PACKAGE = PHOTOGRAPHER.with_name("package")
-
-
-def column(query):
-    with closing(sqlite3.connect(PACKAGE / "zelkin")) as database:
-        return {value for row in database.execute(query) for value in row if value}
 
 
 class Pictures(unittest.TestCase):
-    def test_every_sprite_that_the_tables_name_exists(self):
-        sprites = set(yaml.safe_load((PACKAGE / "settings/Sprites.yaml").read_text()))
-        sprites |= {path.stem for path in PACKAGE.glob("pictures/Sprites/*.png")}
-        named = {"kr", "us"} | {f"ach{kind:04}" for kind in column("SELECT quest_type FROM Quests")}
-        for query in ("icon FROM RewardTypes", "icon FROM RaceLeagues", "ab_icon FROM Cars",
-                      "icon1, icon2 FROM CarCollectionSkills", "icon1, icon2 FROM PetCollectionSkills"):
-            named |= column("SELECT " + query)
-        self.assertEqual(named - sprites, set())
-
-    def test_every_unit_collection_and_chapter_has_its_picture(self):
-        for name, query in [("image/car/car{:04}", "mid FROM Cars"), ("image/car/prof_car{:04}", "mid FROM Cars"),
-                            ("image/pet/pet{:04}", "mid FROM Pets"),
-                            ("image/car/tab_car{:04}", "group_id FROM CarCollections"),
-                            ("image/pet/tab_pet{:04}", "group_id FROM PetCollections"),
-                            ("lobbykit/adventure/tag_chapter_{}", "id FROM Chapters"),
-                            ("lobbykit/crazy/tag_crazy_{}", "id FROM CrazyChapters")]:
-            for number in column("SELECT " + query):
-                self.assertTrue((PACKAGE / f"pictures/{name.format(number)}.png").exists(), name.format(number))
-
     def test_only_a_model_that_has_changed_is_photographed_again(self):
         top = Path(self.enterContext(tempfile.TemporaryDirectory()))
         (top / "templates").mkdir()

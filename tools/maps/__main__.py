@@ -12,6 +12,8 @@ from tables.source import ContentError
 from .alike import alike_mistakes
 from .chapter import Chapter
 from .compiler import compile_chapter
+from .island import read_islands
+from .island_text import island_text
 from .sheet import sheet
 
 
@@ -26,7 +28,14 @@ def make(options):
     for each in maps:
         write_if_changed(options.texts / str(each.route["id"]), each.text.encode())
         write_if_changed(options.routes / f"{each.route['id']}.json", json.dumps(each.route).encode())
-    write_if_changed(options.routes / f"{options.chapter.stem}.svg", sheet(maps).encode())
+    if maps:
+        write_if_changed(options.routes / f"{options.chapter.stem}.svg", sheet(maps).encode())
+
+
+def make_islands(options):
+    options.texts.mkdir(parents=True, exist_ok=True)
+    for island in read_islands(options.content):
+        write_if_changed(options.texts / str(island.chapter), island_text(island).encode())
 
 
 def compare(options):
@@ -44,6 +53,11 @@ def main():
     command.add_argument("--texts", type=Path, required=True)
     command.add_argument("--routes", type=Path, required=True)
     command.set_defaults(run=make)
+
+    command = commands.add_parser("islands", help="write every chapter's lobby map")
+    command.add_argument("--content", type=Path, required=True)
+    command.add_argument("--texts", type=Path, required=True)
+    command.set_defaults(run=make_islands)
 
     command = commands.add_parser("compare", help="find stages that play alike")
     command.add_argument("--routes", type=Path, required=True)

@@ -10,6 +10,7 @@ from tables.texts import Text
 from .geometry import HEADINGS
 from .lessons import read_lessons
 from .look import Look
+from .soundtrack import Soundtrack
 from .words import WORDS
 
 RATE_BY_PLACE = (10, 5, 0, 0, 15, 0, -5, -5, -15, -5)  # added to the chapter's clear rate
@@ -19,9 +20,10 @@ LONGEST_PHRASE = 8  # strokes
 
 
 class Templates:
-    """The names that a map text may use."""
+    """The names that a chapter's map texts may use."""
 
-    def __init__(self, content):
+    def __init__(self, content, chapter):
+        self._chapter = f"{chapter:02}"
         rows = (content / "maps/TemplateKeys.txt").read_text(encoding="utf-8").splitlines()
         self._keys = {name: key for key, name in (row.split() for row in rows if not row.startswith("#"))}
         self._files = {path.stem for path in (content / "templates").rglob("P*.yaml")}
@@ -30,6 +32,9 @@ class Templates:
         return self._keys.get(name, name)
 
     def known(self, name, place):
+        """A name that holds "{chapter}" is one of a family, which only the game can vouch for."""
+        if "{chapter}" in name:
+            return name.replace("{chapter}", self._chapter)
         place.require(name in self._keys or name in self._files, f"there is no template '{name}'")
         return name
 
@@ -42,12 +47,12 @@ class Chapter:
         content = Path(content)
         root = source.load(path)
         named = re.fullmatch(r"chapter([0-9]{2})", Path(path).stem)
-        fields = root.fields("clearRate look stages", "new dress phrases" + ("" if named else " standsInFor"))
+        fields = root.fields("clearRate look", "new dress phrases stages" + (" lobby" if named else " standsInFor"))
         root.require(named or fields.standsInFor, "a chapter's file is named like chapter01.yaml")
         self.number = int(named[1]) if named else fields.standsInFor.integer()
         self.clear_rate = fields.clearRate.integer(1, 100)
-        self.templates = Templates(content)
-        self.look = Look(fields.look, self.templates)
+        self.templates = Templates(content, self.number)
+        self.look = Look(fields.look, self.templates, has_stages=bool(fields.stages))
         self.lessons = read_lessons(content / "maps/lessons.yaml")
         self.new = {word.string() for word in fields.new.list() if word.look_up(WORDS, "word")} if fields.new else set()
         self.dress = {word.string(): self.templates.read(name) for word, name in _pairs(fields.dress)
@@ -57,14 +62,15 @@ class Chapter:
         self.adventure = source.load(content / "tables/adventure.yaml")
         listed = self.adventure.field("chapters").list()
         root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
+        self.soundtrack = Soundtrack(content, [Text.read(each.field("name")).wordings[0] for each in listed])
         names = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
         self.ids = [(self.number - 1) * len(names) + place for place in range(1, len(names) + 1)]
         if not named:  # its stages have names of their own, and take the places in their order
-            fields.stages.require(len(fields.stages.pairs()) <= len(names), f"a chapter has {len(names)} stages")
-            names = [name.string() for name, _ in fields.stages.pairs()]
+            root.require(len(_pairs(fields.stages)) <= len(names), f"a chapter has {len(names)} stages")
+            names = [name.string() for name, _ in _pairs(fields.stages)]
         places = {name: place for place, name in enumerate(names, 1)}
         self.stages = [Stage(self, name.look_up(places, "stage of this chapter named"), name, entry)
-                       for name, entry in fields.stages.pairs()]
+                       for name, entry in _pairs(fields.stages)]
 
 
 class Stage:
@@ -80,7 +86,9 @@ class Stage:
         self.heading = fields.start.look_up(HEADINGS, "heading")
         self.route, self.ring = fields.route, getattr(fields, "ring", None)
         self.forks = {name.string(): lines for name, lines in _pairs(fields.forks)}
-        self.scenery = chapter.look.scenery(fields.scenery)
+        scenery = fields.scenery.fields("seed verge clumps", "weather music ambience")
+        self.scenery = chapter.look.scenery(scenery)
+        self.sound = chapter.soundtrack.of(chapter.number, "boss" if self.ring else None, scenery)
 
     def dress(self, word, usual, stroke):
         """The template of a word in this place."""

@@ -7,7 +7,7 @@ from .notation import Stroke
 
 # The first character of a record in a map text.
 VERGE, ROAD, SLOPE, DECORATION, COIN, TREAT, HEART, BOSS, OBSTACLE = "abcefghij"
-NPC_SIGN, SIGN, BOX, GIMMICK, HOLDER = "lmpqz"
+NPC_SIGN, SIGN, BOX, GIMMICK, HOLDER, MARKER = "lmpqz2"
 
 
 @dataclass(eq=False)

@@ -3,7 +3,6 @@
 from dataclasses import dataclass
 
 WEATHERS = {name: number for number, name in enumerate("none night sunset rain snow sand fog".split())}
-AMBIENCES = {name: number for number, name in enumerate("none city desert forest rain river sea".split(), -1)}
 FACINGS = {"grid": 0, "camera": 25, "any": 180}
 YES_NO = {"true": True, "false": False}
 
@@ -44,35 +43,35 @@ class Scenery:
     verge: Verge
     clumps: list
     weather: int
-    music: str
-    ambience: int
 
 
 class Look:
-    def __init__(self, node, templates):
+    ALWAYS = "road corner slope roadTriangles filler props verges"
+    FOR_STAGES = "bridge background weather clumps"
+
+    def __init__(self, node, templates, has_stages):
         self._templates = templates
-        fields = node.fields("road corner bridge slope roadTriangles filler background music ambience weather "
-                             "props verges clumps")
-        self.road, self.corner, self.bridge = map(self._names, (fields.road, fields.corner, fields.bridge))
+        fields = node.fields(f"{self.ALWAYS} {self.FOR_STAGES * has_stages}", self.FOR_STAGES)
+        self.road, self.corner = self._names(fields.road), self._names(fields.corner)
         self.slopes = [templates.known(fields.slope.string().replace("{rise}", str(rise)), fields.slope)
                        for rise in range(1, 5)]
-        self.filler, self.background = templates.read(fields.filler), fields.background.string()
-        self.road_triangles = fields.roadTriangles.integer()
-        self._usual = fields
-
+        self.filler, self.road_triangles = templates.read(fields.filler), fields.roadTriangles.integer()
         self.props = {name.string(): self._prop(entry) for name, entry in fields.props.pairs()}
         self.verges = {name.string(): self._verge(entry) for name, entry in fields.verges.pairs()}
+        if has_stages:
+            self._read_for_stages(fields)
+
+    def _read_for_stages(self, fields):
+        self.bridge, self.background = self._names(fields.bridge), fields.background.string()
+        self._weather = fields.weather
         self.clumps = {name.string(): self._clump(entry) for name, entry in fields.clumps.pairs()}
         fields.clumps.require(not self.props.keys() & self.clumps.keys(), "a clump is named like a prop")
         self.sights = self.props | self.clumps
 
-    def scenery(self, node):
-        fields = node.fields("seed verge clumps", "weather music ambience")
-        weather, music, ambience = (getattr(fields, name) or getattr(self._usual, name)
-                                    for name in ("weather", "music", "ambience"))
+    def scenery(self, fields):
         return Scenery(fields.seed.integer(), fields.verge.look_up(self.verges, "verge"),
                        [name.look_up(self.clumps, "clump") for name in fields.clumps.list()],
-                       weather.look_up(WEATHERS, "weather"), music.string(), ambience.look_up(AMBIENCES, "ambience"))
+                       (fields.weather or self._weather).look_up(WEATHERS, "weather"))
 
     def _names(self, node):
         return [self._templates.read(name) for name in node.list()]

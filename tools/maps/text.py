@@ -11,14 +11,14 @@ BELOW = 6  # from the lowest road down to the background
 
 
 def map_text(stage, course, land, decoration):
-    look, scenery = stage.look, stage.scenery
+    look, sound = stage.look, stage.sound
     things = [*_road(look, course, land), *_verge(land), *_filling(look, land), *course.things, *decoration.things]
     things.sort(key=lambda thing: thing.code != HOLDER)  # parents come before their children
     uids = {thing: uid for uid, thing in enumerate(things, 1)}
 
     below = 0, min(block.pose.y for block in course.floors.values()) - BELOW, 0
     name = stage.name.translate(str.maketrans("", "", ":|@#"))
-    records = [f"0|{name}|{scenery.weather}|1|{scenery.music}||{scenery.ambience}",
+    records = [f"0|{name}|{stage.scenery.weather}|1|{sound.music}||{sound.ambience}",
                f"1|{look.background}|{_list(below)}"]
     records += [record(thing, uids, stage.chapter.templates.key) for thing in things]
     return "@\n".join(records) + "\n#" + "@".join(f"{_list(pose[:3])}|{pose.heading}" for pose in _path(course)) + "\n"
@@ -36,12 +36,12 @@ def _list(items, uids=None):
                     else f"{round(item, 2) + 0:g}" for item in items)
 
 
-def _faces(*kept):
+def faces(*kept):
     """Front, right, back, left and top."""
     return FACE_KEYS[sum(bool(keep) << 4 - index for index, keep in enumerate(kept))]
 
 
-def _shade(templates, cell):
+def shade(templates, cell):
     """A chessboard; where there are several for a light or a dark square, the place decides."""
     fitting = templates[sum(cell) % 2::2] or templates
     return fitting[zlib.crc32(repr(cell).encode()) // 7 % len(fitting)]
@@ -56,7 +56,7 @@ def _road(look, course, land):
         elif block.floor == "road":
             closed = [_is_closed(course, block, pose.turned(side).moved(ahead=1).cell) for side in range(4)]
             shades = look.bridge if not land.has_verge(block) else look.road if closed[1] and closed[3] else look.corner
-            yield Thing(ROAD, block.template or _shade(shades, cell), pose, [1, _faces(*closed)])
+            yield Thing(ROAD, block.template or shade(shades, cell), pose, [1, faces(*closed)])
 
 
 def _is_closed(course, block, cell):
@@ -70,10 +70,10 @@ def _is_closed(course, block, cell):
 def _verge(land):
     for cell, plot in land.plots.items():
         tops = [land.top(other) for other in neighbours(cell)]
-        faces = _faces(*(top is None or top < plot.height for top in tops), True)
+        kept = faces(*(top is None or top < plot.height for top in tops), True)
         is_reached = cell in land.run_offs or land.nearest[cell][0] <= 1
-        yield Thing(VERGE, _shade(plot.verge.templates, cell), Pose(cell[0], plot.height, cell[1]),
-                    [int(is_reached), faces])
+        yield Thing(VERGE, shade(plot.verge.templates, cell), Pose(cell[0], plot.height, cell[1]),
+                    [int(is_reached), kept])
 
 
 def _filling(look, land):

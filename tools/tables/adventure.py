@@ -25,6 +25,13 @@ def perfect_score(holds, scores, boss_hits):
             + (HEARTS + holds["hearts"]) * scores["heart"] + boss_hits * scores["bossAttack"])
 
 
+def presents_of(file, chapter):
+    """What waits on a chapter's island, by the stage's place: the usual presents, and over them the chapter's own."""
+    entry = file.field("chapters").list()[chapter - 1]
+    gifts = [pair for node in (file, entry) if (listed := node.field("firstClear")) for pair in listed.pairs()]
+    return {place.integer(1, len(entry.field("stages").list())): gift for place, gift in gifts}
+
+
 class Adventure:
     def __init__(self, build, rewards, scores):
         self._build, self._rewards, self._scores = build, rewards, scores
@@ -33,21 +40,20 @@ class Adventure:
         self._names = Unique("stage name")
         self._chapters = self._root.chapters.list(least=2)
         self._per_chapter = len(self._root.missions.list()) + 1
-        self._gifts = {place.integer(1, self._per_chapter): rewards.read(gift)
-                       for place, gift in self._root.firstClear.pairs()}
 
     def read(self):
         """Gives the number of stars that can be won."""
         for number, entry in enumerate(self._chapters, 1):
-            chapter = entry.fields("name bundle stages")
+            chapter = entry.fields("name bundle stages", "firstClear")
+            gifts = {place: self._rewards.read(gift) for place, gift in presents_of(self._file, number).items()}
             self._build.row("Chapters", id=number, desc=str(chapter.bundle.integer(1, len(self._chapters))),
                             name=self._build.texts.add(f"CHAPTER_{number:02}", Text.read(chapter.name)))
             for place, name in enumerate(chapter.stages.list(self._per_chapter, self._per_chapter), 1):
-                self._add_stage(number, place, Text.read(name))
+                self._add_stage(number, place, Text.read(name), gifts.get(place, NOTHING))
         self._build.claim("chapters", f"{len(self._chapters)} of {self._per_chapter}", self._root.chapters)
         return len(self._chapters) * self._per_chapter * len(self._root.stars.list())
 
-    def _add_stage(self, chapter, place, name):
+    def _add_stage(self, chapter, place, name, gift):
         stage, is_boss = (chapter - 1) * self._per_chapter + place, place == self._per_chapter
         self._names.add(name.wordings[0], name.node)
         holds, measures = self._contents(stage, par_of(self._file, chapter, place))
@@ -57,7 +63,6 @@ class Adventure:
         kind, limit, goal = _mission(mission, measures)
         if kind == MISSIONS["feverUse"] and holds["fever"]:
             raise ContentError(f"{holds['fever'][0]}: this may start a Fever, which the stage's mission forbids")
-        gift = self._gifts.get(place, NOTHING)
         pay = self._root.missionReward.fields("first again")
 
         self._build.entry("AdvStages", M=stage, S1=stars[0], S2=stars[1], S3=stars[2], **gift.fields(),

@@ -15,12 +15,13 @@ class Skill(NamedTuple):
 
 class Skills:
     def __init__(self, build):
-        root = build.load("skills").fields("changes triggers items fever pot")
+        root = build.load("skills").fields("changes triggers items fever pot promise")
         self._changes = _table(root.changes, "id icon", "more less levels")
         self._triggers = _table(root.triggers, "id text")
         self._items = _table(root.items, "id icon name text")
         self._fever = root.fever.fields("icon text")
         self._pot = Text.read(root.pot)
+        self._promise = Text.read(root.promise)
 
     def read(self, node):
         """From "magnet 2.5", "comboCount 8 gives score2x 3" or "button gives shield"."""
@@ -51,6 +52,9 @@ class Skills:
 
     def pot(self, reward):
         return Skill(self._pot.fill(n=reward.amount, reward=reward.kind.name), reward.kind.icon)
+
+    def promise(self, skill, level):
+        return skill._replace(text=self._promise.fill(n=level, skill=skill.text))
 
     def _change(self, name, value, **values):
         change = name.look_up(self._changes, "skill")

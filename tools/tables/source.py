@@ -57,6 +57,13 @@ class Node:
         self.require(least <= len(words) <= most, f"'{self.string()}' should have {_between(least, most)} words")
         return [Node(self._path, yaml.ScalarNode(None, word, self._node.start_mark)) for word in words]
 
+    def lines(self):
+        """The lines of a block that begins with "|", each of which knows its own place."""
+        self.require(self.string() and self._node.style == "|", "expected a block of lines after '|'")
+        first = self._node.start_mark.line + 1
+        return [(text, Node(self._path, yaml.ScalarNode(None, text, SimpleNamespace(line=first + index))))
+                for index, text in enumerate(self.string().splitlines())]
+
     def look_up(self, table, what):
         self.require(self.string() in table, f"there is no {what} '{self.string()}'")
         return table[self.string()]

@@ -52,8 +52,8 @@ class Collections:
                        desc=self.build.texts.add(f"{key}_ABOUT", Text.read(fields.about)))
         levels = self.read_levels(group, fields)
         fields.members.require(len(levels) == len(ids), f"{len(ids)} members, but skills for {len(levels)} levels")
-        for level, skills in enumerate(levels, 1):
-            self._add_level(f"{key}_LEVEL_{level}", group, level, skills)
+        for level in range(len(levels) + 1):
+            self._add_level(f"{key}_LEVEL_{level}", group, level, levels)
 
         fact = f"{self.word} collection {group}"
         self.build.claim(f"{fact} members", sorted(ids), fields.members)
@@ -62,10 +62,15 @@ class Collections:
         built_in = [skill.fact for skills in levels for skill in skills if skill.fact]
         self.build.claim(f"{fact} skills", built_in, fields.skill)
 
-    def _add_level(self, key, group, level, skills):
+    def _add_level(self, key, group, level, levels):
+        """A slot that a later level fills holds a promise of it, which is not shown as earned."""
         columns = {"icon2": "", "desc2": "", "show2": 0}
-        for slot, skill in enumerate(skills, 1):
-            columns |= {f"icon{slot}": skill.icon, f"show{slot}": 1,
+        for slot in range(1, len(levels[-1]) + 1):
+            first = next(at for at, skills in enumerate(levels, 1) if len(skills) >= slot)
+            skill = levels[max(level, first) - 1][slot - 1]
+            if level < first:
+                skill = self.skills.promise(skill, first)
+            columns |= {f"icon{slot}": skill.icon, f"show{slot}": int(level >= first),
                         f"desc{slot}": self.build.texts.add(f"{key}_{slot}", skill.text)}
         self.build.row(f"{self.table}CollectionSkills", group_id=group, level=level, **columns)
 

@@ -34,8 +34,8 @@ void Merge(Node& onto, const Node& changes) {
     }
 }
 
-// "$name" alone becomes the parameter, whatever its shape; "$(name)" is replaced inside a text. Any other "$" stays,
-// since names of objects may hold one.
+// "$name" alone becomes the parameter, whatever its shape; "$(name)" is replaced inside a text or a key. Any other
+// "$" stays, since names of objects may hold one.
 void SubstituteInText(std::string& text, const Parameters& parameters) {
     for (const auto& [name, value] : parameters) {
         std::string mark = "$(" + name + ")";
@@ -46,6 +46,7 @@ void SubstituteInText(std::string& text, const Parameters& parameters) {
 }
 
 void Substitute(Node& node, const Parameters& parameters) {
+    if (node.key.find("$(") != node.key.npos) SubstituteInText(node.key, parameters);
     auto whole = node.text.starts_with('$') ? parameters.find(node.text.substr(1)) : parameters.end();
     if (whole != parameters.end()) {
         std::string key = std::move(node.key);

@@ -4,8 +4,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/input/Input.h"
+#include "engine/object/Scene.h"
+#include "engine/physics/Collider.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Device.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Display.h"
 #include "engine/time/Routines.h"
 #include "engine/ui/Touches.h"
@@ -61,8 +64,19 @@ std::vector<InputEvent> Stroke(Vec2 from, Vec2 to) {
     return events;
 }
 
+std::optional<Vec2> LocateInWorld(const std::string& name) {
+    for (const Ref<Collider>& collider : Scene::FindComponents<Collider>()) {
+        if (!("/" + collider->object().path()).ends_with("/" + name)) continue;
+        const Ref<Camera> camera = Camera::OfLayer(collider->object().layer);
+        const Bounds bounds = collider->bounds();
+        if (camera && camera->frustum().Touches(bounds)) return Vec2(camera->WorldToScreen(bounds.center));
+    }
+    return std::nullopt;
+}
+
 Vec2 PlaceOf(const std::string& name) {
     if (std::optional<Vec2> point = Touches::Locate(name)) return *point;
+    if (std::optional<Vec2> point = LocateInWorld(name)) return *point;
     throw std::runtime_error(fmt::format("there is no '{}' on the screen", name));
 }
 

@@ -4,7 +4,7 @@
 //     until scene Title     for an event that begins with these words (`--log-events` shows them), among those that
 //                           came after the last one waited for
 //     key space             press and release; `down space` and `up space` do one half each
-//     tap BtnPause          an interface object, by name or by the end of its path
+//     tap BtnPause          an interface object, or else a collider in view, by name or by the end of its path
 //     touch 270 480         a screen point, in pixels from the lower left corner
 //     drag 270 200 270 700
 //     hover BtnPause        moves the pointer onto it

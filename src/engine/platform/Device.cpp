@@ -16,7 +16,7 @@ struct ChosenDevice {
 };
 
 bool MayBeOpened(const std::string& url) {
-    constexpr std::string_view beginnings[] = {"https://", "http://", "mailto:", "market://"};
+    constexpr std::string_view beginnings[] = {"https://", "http://", "market://"};
     return std::ranges::any_of(beginnings, [&](std::string_view beginning) {
         return strncasecmp(url.c_str(), beginning.data(), beginning.size()) == 0;
     });
@@ -43,7 +43,7 @@ bool Device::IsInstalled(const std::string& packageName) const {
 }
 
 void Device::OpenUrl(const std::string& url) {
-    if (!MayBeOpened(url)) return Log::Warn("'{}' is no web, mail or store address: not opened", url);
+    if (!MayBeOpened(url)) return Log::Warn("'{}' is no web or store address: not opened", url);
     EventLog::Note("open " + url);
     const bool leadsNowhere = ExampleHosts::Own(url) || url.starts_with("market://");
     leadsNowhere ? showInstead(url) : Launch(url);

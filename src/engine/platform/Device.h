@@ -42,7 +42,7 @@ public:
     virtual bool IsNetworkReachable() { return isOnline; }
     bool IsInstalled(const std::string& packageName) const;
 
-    /// Hands a web, mail or store address to the system. Addresses come from notices too, so any other kind, a file
+    /// Hands a web or store address to the system. Addresses come from notices too, so any other kind, a file
     /// above all, is refused with a warning. What no desktop can open goes to `showInstead`.
     void OpenUrl(const std::string& url);
     virtual void SetClipboard(const std::string& text) { clipboard = text; }

@@ -28,7 +28,9 @@ constexpr Option AllOptions[] = {
     {"--fixed-fps", "N", &Options::fixedFps, "every frame lasts 1/N seconds of a virtual clock", 1},
     {"--quit-after", "FRAMES", &Options::quitAfter, "end after that many frames", 1},
     {"--seed", "N", &Options::seed, "the same chance every time"},
-    {"--data", "DIR", &Options::data, "keep the player's files here; on a virtual clock, they are otherwise not kept"},
+    {"--data", "DIR", &Options::data,
+     "keep the player's files here; on a virtual clock, they are otherwise not kept, and the cloud is "
+     "DIR/../plimbo-cloud"},
     {"--scene", "NAME", &Options::scene, "begin with this scene of content/templates/Scenes/"},
     {"--script", "FILE", &Options::script, "taps, keys, waits and pictures; see src/engine/input/Script.h"},
     {"--log-events", "", &Options::logEvents, "print each event with its frame"},

@@ -53,7 +53,7 @@ Surface AtFullSize(const Solid& solid) {
     Surface surface;
     switch (solid.shape) {
         case Solid::Shape::box: return Surface::Box(solid.size, solid.round, std::max(solid.sides / 6, 1));
-        case Solid::Shape::quad: surface = Square(); break;
+        case Solid::Shape::quad: surface = solid.points.empty() ? Square() : Surface::Face(solid.points); break;
         case Solid::Shape::extrusion: surface = Surface::Extrusion(solid.points); break;
         case Solid::Shape::wedge:
             surface = Surface::Extrusion({{-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}});
@@ -75,11 +75,17 @@ void Paint(Surface& surface, Color top, Color bottom) {
     }
 }
 
+Surface Moved(Surface surface, const Mat4& transform) {
+    surface.Transform(transform);
+    return surface;
+}
+
 }  // namespace
 
 const char* Solid::Flaw() const {
     if (sides < 3 || sides > 256) return "a solid has 3 to 256 sides";
     if (!(size.x > 0 && size.y > 0 && size.z > 0)) return "a solid's size must be above 0";
+    if (ring < 1 || ring > 64) return "a ring has 1 to 64 solids";
     if (round < 0) return "'round' cannot be below 0";
     if (shape == Shape::lathe && points.size() < 2) return "a lathe needs at least 2 points";
     if (shape == Shape::extrusion && points.size() < 3) return "an extrusion needs at least 3 points";
@@ -88,10 +94,14 @@ const char* Solid::Flaw() const {
 
 Surface Solid::Build() const {
     if (Flaw()) return {};
-    Surface surface = AtFullSize(*this);
-    surface.Transform(glm::scale(glm::translate(Mat4(), position) * glm::mat4_cast(rotation), scale));
-    Paint(surface, color, bottomColor.value_or(color));
-    return surface;
+    Surface one = AtFullSize(*this), all;
+    one.Transform(glm::scale(glm::translate(Mat4(), -Forward * radius) * glm::mat4_cast(rotation), scale));
+    Paint(one, color, bottomColor.value_or(color));
+    for (int place = 0; place < ring; ++place) {
+        all.Append(Moved(one, glm::translate(Mat4(), position) * glm::mat4_cast(AngleAxis(360.f * place / ring, Up))));
+    }
+    if (mirror) all.Append(Moved(all, glm::scale(Mat4(), {-1, 1, 1})));
+    return all;
 }
 
 }  // namespace engine

@@ -31,6 +31,9 @@ struct Solid {
         d.Field("position", &Solid::position);
         d.Field("rotation", &Solid::rotation);
         d.Field("scale", &Solid::scale);
+        d.Field("ring", &Solid::ring);
+        d.Field("radius", &Solid::radius);
+        d.Field("mirror", &Solid::mirror);
     }
 
     Shape shape = Shape::box;
@@ -43,6 +46,9 @@ struct Solid {
     Vec3 position;
     Quat rotation;
     Vec3 scale{1};
+    int ring = 1;         // so many stand round `position` in a level circle,
+    float radius = 0;     // the first one this far towards -z
+    bool mirror = false;  // a twin stands on the other side of x = 0
 };
 
 }  // namespace engine

@@ -156,6 +156,15 @@ Surface Surface::Extrusion(std::vector<Vec2> outline) {
     return prism;
 }
 
+Surface Surface::Face(std::vector<Vec2> outline) {
+    Tidy(outline, true);
+    Surface face;
+    if (outline.size() < 3) return face;
+    for (Vec2 point : outline) face.AddVertex({point, 0}, -Forward, point + 0.5f);
+    Fill(face, outline, 0);
+    return face;
+}
+
 std::uint32_t Surface::AddVertex(Vec3 position, Vec3 normal, Vec2 uv) {
     vertices.push_back({position, normal, uv});
     return static_cast<std::uint32_t>(vertices.size() - 1);

@@ -1,4 +1,4 @@
-// Triangles being put together for a mesh, and the three ways in which all solids are made.
+// Triangles being put together for a mesh, and the ways in which all solids are made.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -12,6 +12,8 @@ struct Surface {
     static Surface Lathe(std::vector<Vec2> profile, int sides);
     /// An outline in x and y that does not cross itself, from z = −0.5 to 0.5.
     static Surface Extrusion(std::vector<Vec2> outline);
+    /// The same outline at z = 0, seen from −z only.
+    static Surface Face(std::vector<Vec2> outline);
 
     std::uint32_t AddVertex(Vec3 position, Vec3 normal, Vec2 uv = {});
     /// In any order: the triangle faces where its normals point. One without area is left out.

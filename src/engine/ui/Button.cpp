@@ -2,9 +2,20 @@
 
 #include "engine/animation/Ease.h"
 #include "engine/audio/Sounds.h"
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/object/Object.h"
 #include "engine/time/Time.h"
 
+#include <set>
+
 namespace engine {
+namespace {
+
+// Not a flag of the button, which its click may destroy.
+struct ButtonsInTheirClick : std::set<Id> {};
+
+}  // namespace
 
 void Button::SetState(State state, bool immediate) {
     if (immediate) {
@@ -44,8 +55,13 @@ void Button::OnDragStart() {
 
 void Button::OnClick() {
     if (!enabled()) return;
+    auto& clicking = PerSession<ButtonsInTheirClick>();
+    const auto [entry, isFirst] = clicking.insert(id());
+    if (!isFirst) return Log::Error("the click of '{}' calls the button's own 'OnClick'", object().path());
+
     if (!sound.empty()) Sounds::Play(sound);
     onClick.Notify();
+    clicking.erase(entry);
 }
 
 void Button::OnEnabled() {

@@ -42,14 +42,17 @@ struct Gradient {
     Color bottom, top;
 };
 
-void DrawSlices(const Pen& pen, const Texture& texture, Slices cells, Slices uv, const Gradient& ink, bool isHollow) {
+void DrawColumn(const Pen& pen, const Texture& texture, const Slices& cells, const Slices& uv, const Gradient& ink,
+                int x, bool isHollow) {
     for (int y = 0; y < 3; ++y) {
-        for (int x = 0; x < 3; ++x) {
-            if (isHollow && x == 1 && y == 1) continue;
-            const Rect cell = cells.Cell(x, y);
-            pen.Draw({&texture}, cell, uv.Cell(x, y), ink.At(cell.y), ink.At(cell.max().y));
-        }
+        if (isHollow && x == 1 && y == 1) continue;
+        const Rect cell = cells.Cell(x, y);
+        pen.Draw({&texture}, cell, uv.Cell(x, y), ink.At(cell.y), ink.At(cell.max().y));
     }
+}
+
+void DrawSlices(const Pen& pen, const Texture& texture, Slices cells, Slices uv, const Gradient& ink, bool isHollow) {
+    for (int x = 0; x < 3; ++x) DrawColumn(pen, texture, cells, uv, ink, x, isHollow);
 }
 
 void DrawPicture(const Pen& pen, const Layer& layer, const Gradient& ink) {
@@ -101,10 +104,21 @@ void DrawShape(const Pen& pen, const Layer& layer, const Gradient& ink) {
     const Slices cells = Slices::Of(Inset(rect, Vec4(radius - corner)), Vec4(corner));
     // Plain colour is drawn five times as fast, which from this area on is worth a batch of its own.
     constexpr float LargeArea = 200 * 200;
-    const Rect middle = cells.Cell(1, 1);
-    const bool hasPlainMiddle = !isHollow && middle.width * middle.height >= LargeArea;
-    DrawSlices(pen, disc, cells, {{Vec2(1), Vec2(0), Vec2(0), Vec2(1)}}, ink, isHollow || hasPlainMiddle);
-    if (hasPlainMiddle) pen.Draw({}, middle, {}, ink.At(middle.y), ink.At(middle.max().y));
+    constexpr float Fringe = 8;  // of the edge that fades when the shape is drawn small
+    const Slices uv{{Vec2(1), Vec2(0), Vec2(0), Vec2(1)}};
+    const float solidDepth = std::max(radius - layer.blur - Fringe, 0.f);  // into the upper and the lower cell
+    const Rect middle = Inset(cells.Cell(1, 1), {0, -solidDepth, 0, -solidDepth});
+    if (isHollow || middle.width * middle.height < LargeArea) return DrawSlices(pen, disc, cells, uv, ink, isHollow);
+
+    for (int x = 0; x < 3; ++x) {
+        Slices column = cells, columnUv = uv;
+        if (x == 1) {
+            column.lines[1].y = middle.y, column.lines[2].y = middle.max().y;
+            columnUv.lines[1].y = columnUv.lines[2].y = solidDepth / corner;
+        }
+        DrawColumn(pen, disc, column, columnUv, ink, x, true);
+    }
+    pen.Draw({}, middle, {}, ink.At(middle.y), ink.At(middle.max().y));
 }
 
 void DrawLayers(const Pen& pen, const std::vector<Layer>& layers, Rect rect, Color tint, int nesting) {

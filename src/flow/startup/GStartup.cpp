@@ -84,6 +84,7 @@ void Globals::InitEngineSetting() {
     Zelkin::AdControl::SetImpl(std::make_shared<Zelkin::AdServiceMobile>());
     GameData::instance().MakeSnapshot();
     engine::Guarded(&GSApiLocal::Init, GSApi::local());  // without a server the game goes on to a failed login
+    Zelkin::IAPControl::SetOnPaidLate([](const std::string& id) { GSApi::local().GrantPurchase(id); });
     Zelkin::IAPControl::Init(OnStoreInitialized, [](const std::string& id) { G.OnPurchaseRestored(id); });
 
     InitLanguage();

@@ -40,6 +40,7 @@ bool IsDue(TUTO_FLOW kind) {
         case guideGatchaOpen:
         case guideMyPlimbo: return me.carCount == 2;
         case guideGatchaPet: return cleared == openPetTicket && me.GetItemCount(TYPE_REWARD::petGatchaTicket) > 0;
+        case guideAdv7AfterGatcha: return cleared == openPetTicket;
         case guideGatchaPetOpen:
         case guideMyPet: return me.petCount == 2;
         case guideBooster1: return StandsBehind(openBooster1);

@@ -5,7 +5,7 @@
 #include "Common.h"
 
 enum class LOCK_NAV { Adventure, Home, Crazy, Race, RaceBronze, RaceSilver, RaceGold };
-enum class TYPE_BOOST { None = -1, Booster1 = 21, Booster2, Booster3 };
+NAMED_ENUM(TYPE_BOOST, None = -1, Booster1 = 21, Booster2, Booster3);
 
 namespace TG {
 
@@ -33,6 +33,7 @@ enum class TUTO_FLOW {
     guideStageReadyStart3,
     guidePlimboCollection,
     guidePlimpetCollection,
+    guideAdv7AfterGatcha,
 };
 
 /// The adventure stage whose clearing opens a feature.

@@ -23,6 +23,7 @@ void DMoney::UpdateByJson(const Dict& json) {
     Read(json, "coin", coin);
     Read(json, "bube", bube);
     Read(json, "cube", cube);
+    ++updates;
 }
 
 bool DMoney::IsBuyable(const DPrice& price) const {

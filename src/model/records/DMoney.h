@@ -16,4 +16,5 @@ struct DMoney {
     int coin = 0;
     int bube = 0;
     int cube = 0;
+    int updates = 0;  // how often the server has told the balances, which undoes whatever a panel had reserved
 };

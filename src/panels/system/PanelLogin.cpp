@@ -1,7 +1,7 @@
 #include "panels/system/PanelLogin.h"
 
-#include "StandIn.h"
 #include "model/settings/UserStorage.h"
+#include "panels/settings/PanelSetting.h"
 #include "services/social/SocialControlBridge.h"
 #include "ui/PopupControl.h"
 
@@ -74,5 +74,5 @@ void PanelLogin::ProcSetting_OnAccount(bool /*ok*/, const Account& account) {
 
 void PanelLogin::ProcSetting_Open() {
     PopupControl::ToggleMiniLoadingPopup(false);
-    if (PopupControl::OpenPopup(TYPE_POPUP::setting)) StandIn("PanelSetting.Init");
+    PanelSetting::Open(PanelSetting::TabType::Game);
 }

@@ -1,9 +1,10 @@
 #include "play/modes/GameModeAdventure.h"
 
-#include "StandIn.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
+#include "panels/modes/result/adventure/PanelGameClearAdv.h"
+#include "panels/modes/result/adventure/PanelGameFailStage.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/car/looks/CarBodyAnimation.h"
@@ -106,7 +107,8 @@ Routine GameModeAdventure::OpenClearPanel() {
     do {
         co_await engine::EndOfFrame();
     } while (!RequestAdventureClear::response);
-    if (InGamePanelControl::OpenPanel(TYPE_POPUP::gameClearStage)) StandIn("PanelGameClearAdv.Init");  // with the reply
+    const auto panel = InGamePanelControl::OpenPanel(TYPE_POPUP::gameClearStage).As<PanelGameClearAdv>();
+    if (panel) panel->Init(*RequestAdventureClear::response);
 }
 
 void GameModeAdventure::OnDead() {
@@ -119,8 +121,9 @@ void GameModeAdventure::OnDead() {
         {this, [this](bool, bool retry, int coin, CheckedPtr<Dict> reply) { OpenFailPanel(retry, coin, reply); }});
 }
 
-void GameModeAdventure::OpenFailPanel(bool /*retry*/, int /*coin*/, CheckedPtr<Dict> /*reply*/) {
-    if (InGamePanelControl::OpenPanel(TYPE_POPUP::gameFailStage)) StandIn("PanelGameFailStage.Init");  // with all three
+void GameModeAdventure::OpenFailPanel(bool retry, int coin, CheckedPtr<Dict> reply) {
+    const auto panel = InGamePanelControl::OpenPanel(TYPE_POPUP::gameFailStage).As<PanelGameFailStage>();
+    if (panel) panel->Init(retry, coin, reply);
 }
 
 void GameModeAdventure::FillResult(float seconds) {

@@ -1,6 +1,5 @@
 #include "scenes/entry/SceneTitle.h"
 
-#include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "core/text/StringOp.h"
 #include "engine/assets/Templates.h"
@@ -15,6 +14,7 @@
 #include "model/settings/GameSettings.h"
 #include "model/settings/LanguageSettings.h"
 #include "model/settings/VQSettings.h"
+#include "panels/shop/purchase/PanelBuyComplete.h"
 #include "panels/system/PanelLogin.h"
 #include "panels/system/PanelUpdate.h"
 #include "scenes/SceneChanger.h"
@@ -174,9 +174,9 @@ void SceneTitle::FlowInitScene_Login() {
 
 void SceneTitle::OpenPendingPurchases() {
     if (std::exchange(G.pendingPurchases, {}).empty()) return;
-    const Ref<BasePanel> panel = PopupControl::OpenPopup(TYPE_POPUP::buyComplete);
+    const auto panel = PopupControl::OpenPopup<PanelBuyComplete>(TYPE_POPUP::buyComplete);
     if (!panel) return;
-    StandIn("PanelBuyComplete.SetMessage");  // with "@g.restore_purchase.done"
+    panel->SetMessage("@g.restore_purchase.done");
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     panel->OnClosePanel = [] { PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal); };
 }

@@ -30,7 +30,7 @@ void TestConsole::OnClick_UnlockUnits() {
 }
 
 void TestConsole::OnClick_UnlockStages() {
-    GSApi::local().Test_UnlockStages(18);
+    GSApi::local().Test_UnlockStages(stagesToUnlock);
     SceneChanger::ChangeToTitle();
 }
 

@@ -8,6 +8,7 @@
 class TestConsole : public Component {
 public:
     static void Describe(auto& d) {
+        d.Field("stagesToUnlock", &TestConsole::stagesToUnlock);
         d.Operation("OnClick_ResetData", &TestConsole::OnClick_ResetData);
         d.Operation("OnClick_AddCoin", &TestConsole::OnClick_AddCoin);
         d.Operation("OnClick_AddItem", &TestConsole::OnClick_AddItem);
@@ -15,6 +16,8 @@ public:
         d.Operation("OnClick_UnlockStages", &TestConsole::OnClick_UnlockStages);
         d.Operation("OnClick_AdTestSuite", &TestConsole::OnClick_AdTestSuite);
     }
+
+    int stagesToUnlock = 18;
 
 private:
     void OnClick_ResetData();

@@ -2,6 +2,7 @@
 
 #include "constants/TemplateUtil.h"
 #include "core/space/SceneObjectExtensions.h"
+#include "engine/render/MeshRenderer.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/looks/MaterialColorManager.h"
 #include "storage/ResourceAssetProvider.h"
@@ -45,11 +46,24 @@ void Base3DView::OnEnabled() {
 
 void Base3DView::Place() {
     float scale = model_->scale().x;
-    model_->SetParent(parent, engine::Keep::localPose);
     model_->SetLocalPosition({});
     model_->SetLocalRotation({});
     model_->SetLocalScale(Vec3(scale));
+    if (room != Vec2(0)) FitIntoRoom();
+    model_->SetParent(parent, engine::Keep::localPose);
     SceneObjectExtensions::SetLayer(*model_, parent->layer);
+}
+
+// Before the model has a parent, whose scale may be anything while a panel opens.
+void Base3DView::FitIntoRoom() {
+    engine::Bounds bounds{Vec3(0), Vec3(0.01f)};
+    for (const auto& part : model_->GetAllBelow<engine::MeshRenderer>()) {
+        if (part->mesh) bounds.Include(part->mesh->bounds().Transformed(part->object().localToWorld()));
+    }
+    const float across = glm::length(Vec2(bounds.size().x, bounds.size().z));
+    const float scale = std::min({room.x / across, room.y / bounds.max().y, largestScale});
+    model_->SetLocalScale(model_->localScale() * scale);
+    model_->SetLocalPosition(Vec3(bounds.center.x, 0, bounds.center.z) * -scale);
 }
 
 void Base3DView::PlayLastClip() {

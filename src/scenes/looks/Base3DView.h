@@ -30,10 +30,15 @@ public:
     static void Describe(auto& d) {
         d.Field("parent", &Base3DView::parent);
         d.Field("loading", &Base3DView::loading);
+        d.Field("room", &Base3DView::room);
+        d.Field("largestScale", &Base3DView::largestScale);
     }
 
     Ref<Object> parent;   // of the model
     Ref<Object> loading;  // shown while a model is made; may be none
+    // With a room, the model stands in its middle and is scaled to fit, up to that scale.
+    Vec2 room{0, 0};  // across from corner to corner, and upwards, in the parent's units
+    float largestScale = 1;
 
 protected:
     /// The template's name.
@@ -41,6 +46,7 @@ protected:
 
 private:
     void Place();
+    void FitIntoRoom();
     void PlayLastClip();
     void DestroyModel();
 

@@ -8,6 +8,8 @@
 #include "storage/EncryptedPrefs.h"
 #include "storage/transfer/RequestUtil.h"
 
+#include <set>
+
 namespace Zelkin::IAPControl {
 namespace {
 
@@ -25,7 +27,9 @@ struct Till {
 
     std::optional<std::string> buying;  // the id of the purchase in progress
     OnResult onPurchased;
+    OnRestored onPaidLate;
     OnRestored onPurchaseRestored;
+    std::set<std::string> receipts;  // of what has been delivered
 
     OnResult onRestoredCallback;
     Task waitRestoreTask;
@@ -37,6 +41,11 @@ Till& till() {
 
 std::string PriceKey(std::string_view id) {
     return std::string(CACHED_PRICE_PREFIX).append(id);
+}
+
+/// Set from the order to the store's answer, which may come in a later run.
+std::string OrderedKey(const std::string& id) {
+    return "_PRODUCT_ORDERED_" + id;
 }
 
 void ReportInitialized(bool success) {
@@ -61,13 +70,20 @@ void EndPurchase(bool success) {
 }
 
 void FailPurchaseOf(const std::string& id) {
+    EncryptedPrefs::DeleteKey(OrderedKey(id));
     if (till().buying == id) EndPurchase(false);
 }
 
 void ProcessPurchase(const Product& product) {
     if (product.receipt.empty()) return FailPurchaseOf(product.id);
-    if (till().buying != product.id) return till().onPurchaseRestored(product.id);
-    EndPurchase(true);
+    const bool isConsumable = product.type == engine::ProductType::consumable;
+    if (isConsumable && !till().receipts.insert(product.receipt).second) return;  // one payment, told twice
+
+    const bool wasOrdered = EncryptedPrefs::HasKey(OrderedKey(product.id));
+    EncryptedPrefs::DeleteKey(OrderedKey(product.id));
+    if (till().buying == product.id) return EndPurchase(true);
+    if (isConsumable || wasOrdered) till().onPaidLate(product.id);
+    till().onPurchaseRestored(product.id);
 }
 
 void OnPurchaseFailed(const Product& product, engine::PurchaseFailure reason) {
@@ -104,6 +120,10 @@ void Init(OnResult onStoreInitialized, OnRestored onPurchaseRestored) {
     Store::Get().Open(std::move(catalogue), OnStoreAnswered);
 }
 
+void SetOnPaidLate(OnRestored onPaidLate) {
+    till().onPaidLate = std::move(onPaidLate);
+}
+
 bool isInitialized() {
     return till().isInitialized;
 }
@@ -130,6 +150,7 @@ void Purchase(const std::string& id, OnResult onPurchased) {
     const Product* product = GetProduct(id);
     if (!product || !product->isAvailable) return EndPurchase(false);
     till().buying = id;
+    EncryptedPrefs::SetBool(OrderedKey(id), true);
     Store::Get().Buy(id);
 }
 

@@ -21,6 +21,9 @@ inline constexpr char CACHED_PRICE_PREFIX[] = "_PRODUCT_PRICE_";
 /// the result is false, though the store may still open. `onPurchaseRestored` gets every product but the one being
 /// bought.
 void Init(OnResult onStoreInitialized, OnRestored onPurchaseRestored);
+/// Hears of a payment for which no `Purchase` waits any more, as after a restart, just before `onPurchaseRestored`. The
+/// store will not tell of it again. What was merely owned before is no payment.
+void SetOnPaidLate(OnRestored onPaidLate);
 /// The store has answered, well or not.
 bool isInitialized();
 bool canUse();

@@ -44,6 +44,12 @@ std::vector<int> UnitTable::GetCollectionIds() const {
     return {groups.begin(), groups.end()};
 }
 
+std::vector<int> UnitTable::GetAllIds() const {
+    std::vector<int> ids;
+    for (const auto& [group, collection] : collections_) std::ranges::copy(collection.units, std::back_inserter(ids));
+    return ids;
+}
+
 const RowCollection* UnitTable::GetCollection(int group) const {
     return collections_.contains(group) ? &collections_.at(group) : nullptr;
 }

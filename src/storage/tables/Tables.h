@@ -20,6 +20,8 @@ class UnitTable : public TableReader {
 public:
     /// Ascending.
     std::vector<int> GetCollectionIds() const;
+    /// Of all cars, or all pets, collection by collection.
+    std::vector<int> GetAllIds() const;
     /// Null for a group that the table does not hold.
     const RowCollection* GetCollection(int group) const;
     /// A level above the group's highest counts as the highest; one below its lowest gives null.

@@ -61,7 +61,8 @@ void Rooms::Hud() {
     RegisterComponents<LoadingTutorial, PanelGameTutorial, PanelTutorialInGameAction, PanelTutorialInGameMessage>();
     RegisterComponents<TutorialArrow, TutorialArrowAniEventListener, TutorialFocus, Tutorial2DFocus>();
     RegisterComponents<TutorialPosStage_0001, TutorialPosStage_0002, TutorialPosStage_0003, TutorialPosStage_0004,
-                       TutorialPosStage_0005, TutorialPosStage_0006, TutorialPosStage_0007, TutorialPosStage_0008>();
+                       TutorialPosStage_0005, TutorialPosStage_0006, TutorialPosStage_0007, TutorialPosStage_0008,
+                       TutorialPosFlow_0023>();
 
     engine::RestoreAtSessionEnd(InGameTutorialFocusPosControl::instance);
 }

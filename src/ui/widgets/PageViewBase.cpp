@@ -2,6 +2,7 @@
 
 #include "core/text/Format.h"
 #include "storage/ResourceAssetProvider.h"
+#include "ui/widgets/MissingWidgets.h"
 #include "ui/widgets/WidgetUtil.h"
 
 #include <algorithm>
@@ -23,12 +24,14 @@ void PageViewBase::RemoveItem(int dataIndex) {
 }
 
 void PageViewBase::CheckField() {
-    if (!btnFirstPage) Log::Error("btnFirstPage is null");
-    if (!btnLastPage) Log::Error("btnLastPage is null");
-    if (!btnPrevPage) Log::Error("btnPrevPage is null");
-    if (!btnNextPage) Log::Error("btnNextPage is null");
-    if (!lbPageInfo) Log::Error("lbPageInfo is null");
-    if (!grid) Log::Error("grid is null");
+    ReportMissing({
+        {"btnFirstPage", btnFirstPage},
+        {"btnLastPage", btnLastPage},
+        {"btnPrevPage", btnPrevPage},
+        {"btnNextPage", btnNextPage},
+        {"lbPageInfo", lbPageInfo},
+        {"grid", grid},
+    });
     if (itemMaxNumPerPage == 0) Log::Error("itemMaxNumPerPage is 0");
 }
 

@@ -78,9 +78,10 @@ children:
 TEST_F(TemplatesTest, BasesTakeParametersAndAreMergedEntryByEntry) {
     Put("Night", "params: {paint: 0000FF, watts: 7}");
     Put("Lantern", R"(
-params: {paint: FFFFFF, watts: 1, kind: plain}
+params: {paint: FFFFFF, watts: 1, kind: plain, class: Lamp}
 tag: $(kind)-lantern
-components: {Lamp: {color: $paint, power: $watts, mood: wild}}
+components:
+  $(class): {color: $paint, power: $watts, mood: wild}
 )");
     Put("Row", R"(
 children:

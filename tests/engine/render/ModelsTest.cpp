@@ -47,10 +47,36 @@ TEST(Solids, AreClosedAndFaceOutwards) {
     EXPECT_THAT(TakeComplaints(), ElementsAre());
 }
 
+TEST(Solids, AQuadWithPointsIsOnlyTheFrontOfThatOutline) {
+    const auto mesh = MeshOf("[{shape: quad, points: [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]]}]");
+    EXPECT_EQ(mesh->indices().size(), 4u * 3);
+    Vec3 area{0};
+    for (size_t i = 0; i < mesh->indices().size(); i += 3) {
+        const auto corner = [&](size_t n) { return mesh->vertices()[mesh->indices()[i + n]].position; };
+        area += glm::cross(corner(1) - corner(0), corner(2) - corner(0)) / 2.f;
+    }
+    EXPECT_EQ(area, Vec3(0, 0, -3));
+}
+
 TEST(Solids, AWedgeRisesForwards) {
     for (const Mesh::Vertex& vertex : MeshOf("[{shape: wedge}]")->vertices()) {
         EXPECT_TRUE(vertex.position.y < 0 || vertex.position.z > 0);
     }
+}
+
+TEST(Solids, StandInRingsAndPairs) {
+    const auto one = MeshOf("[{shape: box}]");
+    const auto ring = MeshOf("[{shape: box, size: [1, 1, 2], position: [5, 0, 0], ring: 4, radius: 2}]");
+    EXPECT_EQ(ring->indices().size(), 4 * one->indices().size());
+    EXPECT_LT(glm::distance(ring->bounds().min(), Vec3(2, -0.5f, -3)), 1e-4f) << "each is turned to face outwards";
+
+    const auto pair = MeshOf("[{shape: wedge, position: [2, 0, 0], rotation: [0, 90, 0], mirror: true}]");
+    for (const Mesh::Vertex& vertex : pair->vertices()) {
+        if (vertex.position.y > 0) {
+            EXPECT_NEAR(std::abs(vertex.position.x), 2.5f, 1e-4f) << "both rise outwards";
+        }
+    }
+    EXPECT_NEAR(pair->bounds().min().x, -2.5f, 1e-4f);
 }
 
 TEST(Solids, ShadeDownwardsAsTheyStandAndAFlatOneKeepsItsColour) {
@@ -111,9 +137,9 @@ TEST(MeshRenderer, TellsOfComingIntoViewAndLeavingWithoutADisplay) {
 }
 
 TEST(StandIns, HoldThePlaceOfKitModelsButNotOfScenesOrPanels) {
-    for (auto path : {"carkit/car7/PU_GA_Car007", "PU_UL_Pet012", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal",
-                      "P_Road_01_C01", "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel",
-                      "GameKit/Items/PI_Coin", "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
+    for (auto path : {"Figures/Car900", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal", "P_Road_01_C01",
+                      "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel", "GameKit/Items/PI_Coin",
+                      "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
         std::string unmade = std::string(path) + "99";
         Ref<Object> copy = Templates::Load(unmade)->Instantiate();
         EXPECT_TRUE(copy->GetBelow<MeshRenderer>() || copy->GetBelow<Painter>()) << path;

@@ -268,6 +268,14 @@ TEST_F(Touching, AButtonSwellsWhileItIsUnderThePointer) {
     EXPECT_EQ(button->drawnScale(), 1);
 }
 
+TEST_F(Touching, AClickThatLeadsBackToItsOwnButtonIsNamedAndGoesNoFurther) {
+    Show("components: {Widget: {size: 200}, Button: {onClick: OnClick}}");
+    for (int tap = 0; tap < 2; ++tap) {
+        Tap();
+        EXPECT_THAT(TakeComplaints(), testing::ElementsAre(testing::HasSubstr("own 'OnClick'")));
+    }
+}
+
 TEST_F(Touching, NothingIsPressedBesideTheScreen) {
     const Ref<Ear> background = Background();
     ShowButton()->object().SetLocalPosition({540, 0, 0});

@@ -2,7 +2,6 @@
 #include "engine/assets/Package.h"
 #include "engine/assets/Templates.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/audio/Sounds.h"
 #include "support/Testing.h"
 
 #include <cmath>
@@ -27,7 +26,7 @@ float Peak(std::span<const float> samples) {
 }
 
 /// In dB below full scale, of the loudest stretch of that many seconds.
-double Loudness(const Samples& samples, double seconds) {
+double Loudness(std::span<const float> samples, double seconds) {
     const auto window = static_cast<size_t>(2 * seconds * SampleRate);
     double sum = 0, loudest = 0;
     for (size_t i = 0; i < samples.size(); ++i) {
@@ -53,9 +52,8 @@ struct Heard {
 };
 
 Heard HowItIsPlayed(const std::string& name) {
-    if (name == "SunnyRoad") return {Sounds::CategoryVolume("BGM"), true, true};
     if (!name.starts_with("BGM_") && !name.starts_with("AS_"))
-        return {.loops = name.starts_with("Using") || name == "Pause"};
+        return {.loops = name.starts_with("Using") || name == "Pause" || name == "PumpkinRuns"};
     auto source = Templates::Find("Sound/" + name.substr(0, name.find('_')) + "/" + name)->Get<AudioSource>();
     return {source->volume, true, source->loop};
 }
@@ -90,6 +88,30 @@ TEST(SoundFiles, NoneClipsOrClicksAndAllKeepTheirLevels) {
     EXPECT_GT(quietest.first - music.first, 8) << music.second << " against " << quietest.second;
     EXPECT_LT(quietest.first - music.first, 10) << "the music is lost";
     EXPECT_THAT(TakeComplaints(), testing::IsEmpty());
+}
+
+TEST(SoundFiles, TunesAreWholePiecesAndGoRoundWithoutAPause) {
+    for (const std::string& file : Package::List("sounds/")) {
+        const std::string name = std::filesystem::path(file).stem();
+        if (!name.starts_with("BGM_")) continue;
+        SCOPED_TRACE(name);
+        const auto clip = SoundClip::Load(name);
+        EXPECT_GE(clip->length, 45);
+        if (!HowItIsPlayed(name).loops) continue;
+
+        // A tune that lacks its `% loop` dies away before it begins again.
+        const Samples samples = Decode(*clip);
+        const double usual = Loudness(std::span(samples).first(2 * 8 * SampleRate), 8);
+        EXPECT_GT(Loudness(std::span(samples).last(2 * SampleRate), 1), usual - 12);
+        EXPECT_NEAR(Loudness(std::span(samples).first(2 * SampleRate), 1), usual, 6);
+    }
+}
+
+TEST(SoundFiles, ALoopEndsOnItsLastBarLineInEveryMetre) {
+    const std::tuple<const char*, int, double> tunes[] = {
+        {"BGM_Farm", 36 * 4, 135}, {"BGM_Sky", 48 * 3, 156}, {"BGM_Harbour", 40 * 2, 105}, {"BGM_Result", 24 * 4, 120}};
+    for (const auto& [name, beats, tempo] : tunes)
+        EXPECT_NEAR(SoundClip::Load(name)->length, beats * 60 / tempo, 0.001) << name;
 }
 
 }  // namespace

@@ -164,8 +164,8 @@ TEST_F(Listening, TheSwitchesAndAnAdvertisementSilenceEverythingEvenInTheMiddleO
     makeNoise();
     GameData::instance().ToggleSFX();
     EXPECT_THAT(heardFromNowOn(), AllOf(Contains("BGM_Lobby"), Each(StartsWith("BGM"))));
-    Sounds::PlayMusic("SunnyRoad");
-    EXPECT_THAT(Heard(), ElementsAre("SunnyRoad"));
+    Sounds::PlayMusic("BGM_Title_1");
+    EXPECT_THAT(Heard(), ElementsAre("BGM_Title_1"));
 
     GameData::instance().ToggleSFX();
     makeNoise();
@@ -362,6 +362,21 @@ TEST_F(Listening, BanksDrawByTheirRatesWithoutTouchingTheGamesChance) {
     EXPECT_THAT(drawn, AllOf(SizeIs(2), Each(Pair(_, AllOf(Gt(200), Lt(300))))));
     EXPECT_EQ(Random::Global().Bits(), untouched.Bits());
     EXPECT_FALSE(banks->Get<InGameSfxRepositoryBase>()->GetComboSfxTemplate(1));
+}
+
+TEST_F(Listening, PlimboSpeaksOverTheRunsOwnSounds) {
+    using enum SoundType;
+    EnterRun();
+    Ref<Object> car = Templates::Find("Sound/SFX/PlimboVoice")->Instantiate();
+    Post(Events::CarInitEvent(car->Get<Component>()));
+    Heard();
+    for (SoundType moment : {FeverStart, ObstacleHit, StageClear, StageFailFall, StageFailCrash, CheckPointApper}) {
+        sound().PlaySound_SFX_Plimbo(moment);
+        EXPECT_THAT(Heard(), AllOf(SizeIs(2), Contains(StartsWith("Voice_")))) << EnumName(moment);
+    }
+    sound().PlaySound_SFX_Plimbo(FootStep);
+    EXPECT_THAT(Heard(), ElementsAre("FootStep"));
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
 TEST_F(Listening, ClipsAndParticlesPlayTheirOwnSounds) {

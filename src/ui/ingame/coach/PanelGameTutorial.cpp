@@ -1,16 +1,18 @@
 #include "ui/ingame/coach/PanelGameTutorial.h"
 
-#include "StandIn.h"
 #include "engine/object/Scene.h"
+#include "lobby/parts/LobbySceneChanger.h"
 #include "play/Game.h"
 #include "ui/PopupControl.h"
 #include "ui/widgets/WidgetUtil.h"
 
 namespace {
 
-void TurnLobbyTo(LobbySceneType /*part*/) {
-    StandIn("LobbySceneChanger.RotateToScene");
-    StandIn("LobbySceneChanger.ChangeScene");
+void TurnLobbyTo(LobbySceneType part) {
+    for (const auto& changer : engine::Scene::FindComponents<LobbySceneChanger>()) {
+        changer->RotateToScene(part, false);
+        changer->ChangeScene(part);
+    }
 }
 
 }  // namespace

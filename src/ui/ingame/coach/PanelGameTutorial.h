@@ -59,6 +59,7 @@ public:
         d.Operation("S_Flow06_BuyGatchaPet", &Self::CloseAndSend<ClickGatchaBtnPet>);
         d.Operation("S_Flow07_OpenMyPet", &Self::CloseAndSend<ClickGatchaTutorialResultPet>);
         d.Operation("S_Flow08_SelectPet", &Self::GoOnAndSend<ClickInvenTutorialBtnSelectPet>);
+        d.Operation("S_Flow08_Adv7", &Self::CloseAndWalkTo<7>);
         d.Operation("S_Flow09_CheckBooster02", &Self::GoOnAndSend<ClickGameReadyBtnBooster_2>);
         d.Operation("S_Flow10_CheckBooster03", &Self::GoOnAndSend<ClickGameReadyBtnBooster_3>);
         d.Operation("S_Flow11_SelectCup", &Self::GoOnAndSend<ClickGameReadyBtnRaceBronze>);

@@ -3,6 +3,7 @@
 #include "StandIn.h"
 #include "engine/object/Scene.h"
 #include "engine/render/Camera.h"
+#include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "ui/ingame/coach/FocusMarks.h"
 
 void TutorialPosBase::OnCreated() {
@@ -25,13 +26,13 @@ void TutorialPosBase::AddModel(const char* tag) {
     destList_.push_back({engine::Scene::FindWithTag(tag), engine::Camera::Main()});
 }
 
-void TutorialPosBase::AddStageHolder(int /*index*/) {
-    StandIn("MapHolderManagerBase.GetHolderList");
-    destList_.push_back({{}, engine::Camera::Main()});
+void TutorialPosBase::AddStageHolder(int index) {
+    const std::vector<Ref<Object>> holders = StageMapHolderManager::GetHolderList();
+    destList_.push_back({index < std::ssize(holders) ? holders[index] : nullptr, engine::Camera::Main()});
 }
 
 void TutorialPosBase::AddCrazyHolder(int /*index*/) {
-    StandIn("MapHolderManagerBase.GetHolderList");
+    StandIn("CrazyMapHolderManager.GetHolderList");
     destList_.push_back({{}, engine::Camera::Main()});
 }
 

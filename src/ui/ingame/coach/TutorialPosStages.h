@@ -52,3 +52,8 @@ class TutorialPosStage_0007 : public TutorialPosBase {
 class TutorialPosStage_0008 : public TutorialPosBase {
     void Init() override { AddStageHolder(3); }
 };
+
+/// For the way back from the first pet's draw, as `TutorialPosStage_0008` is for the first car's.
+class TutorialPosFlow_0023 : public TutorialPosBase {
+    void Init() override { AddStageHolder(6); }
+};

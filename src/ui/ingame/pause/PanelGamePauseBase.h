@@ -1,20 +1,11 @@
 // The panel over a paused run: go on, give up, and the settings for sound and picture. It stands ready in the scene.
-// The HUD opens it and starts the resume countdown once it has closed. Any slider or switch may be none.
+// The HUD opens it and starts the resume countdown once it has closed.
 #pragma once
 
 #include "ui/BasePanel.h"
+#include "ui/widgets/settings/SettingControls.h"
 
-#include <optional>
-
-class BgmBar;
-class QualityBar;
-class SfxBar;
-struct EUIEvent;
-namespace engine {
-class Toggle;
-}
-
-class PanelGamePauseBase : public BasePanel {
+class PanelGamePauseBase : public BasePanel, public SettingControls {
 public:
     void Close() override;
     /// Asks first.
@@ -28,19 +19,10 @@ public:
         BasePanel::Describe(d);
         d.Field("btnClose", &PanelGamePauseBase::btnClose);
         d.Field("btnExit", &PanelGamePauseBase::btnExit);
-        d.Field("bgmBar", &PanelGamePauseBase::bgmBar);
-        d.Field("sfxBar", &PanelGamePauseBase::sfxBar);
-        d.Field("btnSFX", &PanelGamePauseBase::btnSFX);
-        d.Field("btnBGM", &PanelGamePauseBase::btnBGM);
-        d.Field("btnVIBRATE", &PanelGamePauseBase::btnVIBRATE);
-        d.Field("gameQualityBar", &PanelGamePauseBase::gameQualityBar);
+        SettingControls::Describe(d);
     }
 
     Ref<engine::Button> btnClose, btnExit;
-    Ref<BgmBar> bgmBar;
-    Ref<SfxBar> sfxBar;
-    Ref<engine::Toggle> btnSFX, btnBGM, btnVIBRATE;
-    Ref<QualityBar> gameQualityBar;
 
 protected:
     void InitPanel() override;
@@ -48,13 +30,5 @@ protected:
     void Leave();
 
 private:
-    void WireSwitches();
-    void OnClick_SFX();
-    void OnClick_BGM();
-    void OnClick_VIBRATE();
-    void OnUIEvent_ChangeGameQualityBar(const EUIEvent& event);
-    void StoreQuality();
-
-    std::optional<float> gameQuality_;  // chosen on the slider, and stored when the panel closes
-    bool isInitialized_ = false;
+    void OnUIEvent_ChangeGameQualityBar(const EUIEvent& event) { ChooseQuality(event); }
 };

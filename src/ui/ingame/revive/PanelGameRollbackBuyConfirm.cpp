@@ -7,6 +7,7 @@
 #include "model/events/Payloads.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
+#include "panels/shop/money/PanelNeedCube.h"
 #include "play/car/params/ReviveParam.h"
 #include "scenes/looks/Base3DView.h"
 #include "server/GSApi.h"
@@ -14,7 +15,6 @@
 #include "services/ads/AdRewardVideoUtil.h"
 #include "services/analytics/AnalyticControl.h"
 #include "ui/PopupControl.h"
-#include "ui/common/PanelNeedCube.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 
 namespace {

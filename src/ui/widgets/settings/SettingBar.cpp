@@ -5,13 +5,14 @@
 #include "model/settings/UserStorage.h"
 
 void SettingBar::Init() {
-    slider->SetValue(stored());
+    ShowStored();
     balloon->Init();
 }
 
 void SettingBar::OnCreated() {
     slider->onChange.Set({this, &SettingBar::OnChangeSliderValue});
     balloon->InitSlider(slider);
+    slider->onChange.Add({this, [this] { onMoved(slider->value()); }});
 }
 
 float BgmBar::stored() const {

@@ -8,6 +8,7 @@ class SettingBar : public Component {
 public:
     /// At each opening of its panel: shows the stored value.
     virtual void Init();
+    void ShowStored() { slider->SetValue(stored()); }
 
     void OnCreated() override;
 
@@ -18,6 +19,7 @@ public:
 
     Ref<engine::Slider> slider;
     Ref<SliderBalloon> balloon;
+    Delegate<void(float)> onMoved;
 
 protected:
     virtual float stored() const = 0;

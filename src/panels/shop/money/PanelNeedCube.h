@@ -1,0 +1,20 @@
+// Says that the gems do not reach, and leads to the shop.
+#pragma once
+
+#include "ui/BasePanel.h"
+
+class PanelNeedCube : public BasePanel {
+public:
+    void OnClickBuy();
+    void OnClickClose();
+    void Close() override { DestroyWithTween(); }
+
+    static void Describe(auto& d) {
+        BasePanel::Describe(d);
+        d.Operation("OnClickBuy", &PanelNeedCube::OnClickBuy);
+        d.Operation("OnClickClose", &PanelNeedCube::OnClickClose);
+    }
+
+    Action onPurchase;    // after gems were bought in the shop
+    Action onClickClose;  // the back key does not run it
+};

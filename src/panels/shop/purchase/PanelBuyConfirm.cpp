@@ -1,0 +1,35 @@
+#include "panels/shop/purchase/PanelBuyConfirm.h"
+
+#include "core/text/Format.h"
+#include "engine/ui/Localization.h"
+#include "model/records/DProd.h"
+
+void PanelBuyConfirm::Init(TYPE_MONEY moneyType, std::string title, std::string message, int price, Action onComplete) {
+    onComplete_ = std::move(onComplete);
+    AddClick(btnClose, &PanelBuyConfirm::OnClick_Close);
+    AddClick(btnBuy, &PanelBuyConfirm::OnClick_Buy);
+    lblTitle->SetText(std::move(title));
+    lblMessage->SetText(std::move(message));
+    sprPrice->SetSpriteName(moneyType == TYPE_MONEY::cube ? "Icon_Gem" : "Icon_Coin");
+    lblPrice->SetText(ToText(price, "N0"));
+}
+
+void PanelBuyConfirm::InitCoin(const DProdCoin& product, Action onComplete) {
+    Init(product.moneyType, engine::Localization::Get("@UI_DYN_SHOP_BUY_COIN_1"),
+         engine::Localization::Get("@UI_DYN_SHOP_BUY_COIN_2"), product.price, std::move(onComplete));
+}
+
+void PanelBuyConfirm::InitKey(TYPE_MONEY moneyType, int price, Action onComplete) {
+    Init(moneyType, engine::Localization::Get("@UI_DYN_SHOP_BUY_BATTERY_1"),
+         engine::Localization::Get("@UI_DYN_SHOP_BUY_BATTERY_2"), price, std::move(onComplete));
+}
+
+void PanelBuyConfirm::Close() {
+    onComplete_ = nullptr;
+    DestroyWithTween();
+}
+
+void PanelBuyConfirm::LazyDestroy() {
+    engine::Guarded(std::exchange(onComplete_, {}));
+    BasePanel::LazyDestroy();
+}
