@@ -19,7 +19,7 @@ constexpr double Patience = 150;  // seconds between two runs
 class Newcomer : public Visit {
 public:
     Newcomer() : Visit(FirstTime()) {
-        Tap("btnXX_Y");
+        Tap("btnXX_Y");  // agrees to the terms
         Until("opened login");
         Tap("btnStart");
     }
@@ -32,7 +32,9 @@ public:
             if (waited > Patience) throw std::runtime_error(fmt::format("no '{}': stuck at {}", event, Whereabouts()));
             if (IsInputHeld() || TapIfThere("btnStep") || TapIfThere("btnNext")) continue;
             if (PopupControl::Empty()) TapTheNextStage();
-            std::ranges::any_of(buttons, [this](const std::string& button) { return TapIfThere(button); });
+            for (const std::string& button : buttons) {
+                if (TapIfThere(button)) break;
+            }
         }
     }
 
@@ -64,6 +66,7 @@ private:
     }
 };
 
+// The two ways on from a result: its "Next", or back to the map and a tap on the stage.
 const std::vector<std::string> ByNext = {"btnNextStage", "btnStart", "btnClose", "btnSkip"};
 const std::vector<std::string> ByTheMap = {"btnStart", "btnClose", "btnSkip"};
 

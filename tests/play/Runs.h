@@ -9,8 +9,8 @@
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
 #include "play/modes/GameModeBase.h"
-#include "server/rules/RewardNote.h"
 #include "support/run/StageRun.h"
+#include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
 
@@ -31,16 +31,12 @@ inline SmallMap Bend() {
     return map.Road(4).Right().Road(3).Finish();
 }
 
-/// The server notes every reward as a warning.
 inline std::vector<std::string> TakeFaults() {
-    std::vector<std::string> lines = TakeComplaints();
-    std::erase_if(lines, IsRewardNote);
-    return lines;
+    return Visit::Complaints();
 }
 
 inline void PressBack() {
-    engine::Input::Post({engine::InputEvent::Kind::keyDown, engine::Key::escape});
-    engine::Input::Post({engine::InputEvent::Kind::keyUp, engine::Key::escape});
+    Shortcut::PressBack();
     RunFrames();
 }
 

@@ -44,7 +44,7 @@ protected:
             EXPECT_EQ(WealthNow(), granted);
             EXPECT_EQ(PopupControl::GetTopPopup(), ending.panel);
             EXPECT_FALSE(PopupControl::IsBlockOpened() || ending.panel->resultAct->btnSkip->isRunning());
-            EXPECT_THAT(Ending::Faults(), testing::IsEmpty());
+            EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
         };
         int frame = 0;
         for (; !ending.panel->isActEnd(); ++frame, ending.WatchAFrame()) {

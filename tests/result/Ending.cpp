@@ -16,7 +16,6 @@
 #include "play/modes/GameModeBase.h"
 #include "play/score/ScoreManager.h"
 #include "server/requests/RequestAdventureResult.h"
-#include "server/rules/RewardNote.h"
 #include "services/ads/AdControl.h"
 #include "ui/PopupControl.h"
 
@@ -136,10 +135,4 @@ std::string Ending::TextOf(const std::string& path) const {
 
 std::vector<DReward> Ending::Rewards(const char* key) {
     return Reading::ReadOr(*RequestAdventureClear::response, key, std::vector<DReward>());
-}
-
-std::vector<std::string> Ending::Faults() {
-    std::vector<std::string> lines = TakeComplaints();
-    std::erase_if(lines, IsRewardNote);
-    return lines;
 }

@@ -5,6 +5,7 @@
 #include "panels/modes/result/adventure/PanelGameClearAdv.h"
 #include "panels/modes/result/adventure/PanelGameFailStage.h"
 #include "support/run/StageRun.h"
+#include "support/run/Visit.h"
 
 struct Finish {
     int stage = 2;
@@ -47,8 +48,6 @@ public:
     int Heard(const std::string& event) const { return static_cast<int>(std::ranges::count(log_, event)); }
     /// Of the clear's reply.
     static std::vector<DReward> Rewards(const char* key);
-    /// `TakeComplaints` without the server's notes about rewards.
-    static std::vector<std::string> Faults();
 
     Ref<ResultHost> panel;
     Wealth before;  // at the start of the run

@@ -78,7 +78,7 @@ TEST(AClear, RestsOnEachStarAsItLightsAndThenWaitsForATap) {
 
     ending.WatchToTheEnd();
     EXPECT_TRUE(ending.Shows("Board/Body/Slots/Prize2") && !ending.Shows("Board/Body/Slots/Prize3"));
-    EXPECT_THAT(Ending::Faults(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(AClear, WithoutStarsHasNoPrizeAndNoOfferAndAReplayNoStamp) {
@@ -201,7 +201,7 @@ children:
     EXPECT_TRUE(ending.Shows("Share") && ending.Shows("crossPromotion"));
     EXPECT_EQ(ending.Part("rank").localPosition().x, 300);
     EXPECT_EQ(G.ME->advScore, Game.result->score());
-    EXPECT_THAT(Ending::Faults(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(TheVideo, DoublesThePrizesOnceAndOnlyWhenItIsWatched) {
@@ -231,7 +231,7 @@ TEST(TheVideo, DoublesThePrizesOnceAndOnlyWhenItIsWatched) {
     RunSeconds(2);
     EXPECT_EQ(WealthNow(), won + prizes);
     EXPECT_FALSE(ending.Shows("rewardAd/btnAd") || ending.Shows("rewardAd/btnSkipRewardAct"));
-    EXPECT_THAT(Ending::Faults(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(TheVideo, CountsAsWatchedAndLeavesTheWayOutWhenTheServerRefusesIt) {
@@ -262,7 +262,7 @@ TEST(TheVideo, BringsABoosterAfterAFailure) {
     EXPECT_EQ(ToText(now[3] + now[4] + now[5] - kept[3] - kept[4] - kept[5]),
               ending.TextOf("rewardAd/Offer/lblAdRewardAmount"));
     EXPECT_FALSE(ending.Shows("rewardAd/Offer"));
-    EXPECT_THAT(Ending::Faults(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(AnAdBetweenRuns, SparesWhoHasWatchedTheVideo) {
@@ -291,7 +291,7 @@ TEST(AFailure, EndsWithoutAnOfferWhenItsReportWasRefused) {
     ReportAgain(ending, false, nullptr);
     ending.WatchToTheEnd();
     EXPECT_TRUE(ending.Shows(Retry) && !ending.Shows("rewardAd/Offer"));
-    EXPECT_THAT(Ending::Faults(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(AFailure, AnnouncesAnotherTryBehindABlockScreen) {
