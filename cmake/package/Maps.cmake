@@ -1,5 +1,6 @@
 # The map texts, and what they are read with. maps/chapter01.yaml becomes the packaged files "stage/1" to "stage/10",
-# and beside the package their routes and the sheet routes/chapter01.svg; its lobby becomes "map/1".
+# and beside the package their routes and the sheet routes/chapter01.svg; its lobby becomes "map/1". The stages of the
+# crazy mode and the race tracks go alike. A file may borrow the look of another.
 
 package_copy(maps/TemplateKeys.txt ${content}/maps/TemplateKeys.txt)
 
@@ -10,11 +11,21 @@ list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons
     ${content}/tables/adventure.yaml)
 
 content_files(chapters maps/chapter*.yaml)
-foreach(chapter IN LISTS chapters)
-    cmake_path(GET chapter STEM name)
+content_files(others maps/crazy*.yaml)
+content_files(tracks maps/race*.yaml)
+list(APPEND others ${tracks})
+foreach(file IN LISTS chapters others)
+    cmake_path(GET file STEM name)
+    set(lenders "")
+    if(file IN_LIST others)
+        list(TRANSFORM chapters PREPEND ${content}/ OUTPUT_VARIABLE lenders)
+    endif()
+    if(name MATCHES "^crazy")
+        list(APPEND lenders ${content}/maps/crazy01.yaml)
+    endif()
     package_batch(maps_of_${name} stage/
-        COMMAND ${maps_tool} make ${content}/${chapter} --content ${content} --texts ${package}/stage --routes ${routes}
-        DEPENDS ${content}/${chapter} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
+        COMMAND ${maps_tool} make ${content}/${file} --content ${content} --texts ${package}/stage --routes ${routes}
+        DEPENDS ${content}/${file} ${lenders} ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
     list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
 

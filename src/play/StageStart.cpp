@@ -2,6 +2,8 @@
 
 #include "model/G.h"
 #include "model/records/DAdventureLobby.h"
+#include "model/records/DCrazyLobby.h"
+#include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"
@@ -16,5 +18,23 @@ void StartStageFrom(const Dict& reply) {
     G.ME->totalStarBeforAdv = G.ME->totalStar;
     G.ME->chapterIdBeforAdv = G.chapterId;
     G.ME->missionClearBeforeAdv = {stage.mission->isClear};
+    SceneChanger::ChangeToGameLoading();
+}
+
+void StartCrazyFrom(const Dict& reply) {
+    G.LOBBY_CRA->UpdateByJson(reply["stage"].AsDict());
+    const DCrazyStage& stage = *G.LOBBY_CRA->stage;
+    Game.InitData(stage.map, stage.heart, reply);
+    Game.gameMode = TYPE_GAME_MODE::crazy;
+    SceneChanger::ChangeToGameLoading();
+}
+
+void StartRaceFrom(const Dict& reply) {
+    G.LOBBY_RAC->UpdateByJson(reply["rac"].AsDict());
+    const DRaceStage& stage = *G.LOBBY_RAC->stage;
+    Game.InitData(stage.map, stage.heart, reply);
+    UserStorage::Game::leaguePlay.Set(true);
+    G.ME->rankPointBeforeRace = G.ME->racScore;
+    Game.gameMode = TYPE_GAME_MODE::race;
     SceneChanger::ChangeToGameLoading();
 }

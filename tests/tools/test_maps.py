@@ -34,6 +34,7 @@ stages:
 """
 FIRST_LINE = LOOK.count("\n") + 6  # of the route
 STAGES = {1: "Out of the Barn", 5: "The Milk Run", 10: "Old Huffpuff", 51: "A Light Breeze"}
+LAST_OF_THE_ADVENTURE = 200
 RING = "3 minion 3 L 7 L 3 ram 3 L 7 L"
 
 
@@ -301,11 +302,14 @@ class Measured(unittest.TestCase):
                 runs = [measured.get((id_, driver)) for driver in ("ace", "keen", "casual", "novice")]
                 self.assertTrue(all(each and each.runs >= 100 for each in runs), "no fresh measurement of 100 runs")
                 ace, keen, casual, _ = runs
-                above_target = 100 * casual.cleared / casual.runs - route["target"]
+                judge = measured[id_, route["targetDriver"]]
+                above_target = 100 * judge.cleared / judge.runs - route["target"]
                 self.assertGreaterEqual(above_target, -10, "too hard")
                 if id_ not in self.TOO_GENTLE_FOR_THEIR_TARGET:
                     self.assertLessEqual(above_target, 10, "too easy")
                 self.assertFalse(casual.has_a_trap, "one spot takes over 40% of the deaths; tools/drive names it")
                 self.assertAlmostEqual(keen.seconds, route["parSeconds"], delta=route["parSeconds"] / 4, msg="length")
+                if id_ > LAST_OF_THE_ADVENTURE:
+                    continue
                 self.assertGreaterEqual(ace.three_stars / ace.runs, 0.7, "three stars")
                 self.assertGreaterEqual(ace.missions / ace.runs, 0.5, "the mission")

@@ -1,9 +1,12 @@
-"""Reads a chapter's file, with what adventure.yaml and the shared files of content/maps say about its stages."""
+"""Reads a file of stages, with what adventure.yaml and the shared files of content/maps say about its stages."""
 
 import re
+from dataclasses import dataclass
 from pathlib import Path
+from types import SimpleNamespace
 
 from tables import source
+from tables.modes import CRAZY_STAGE_MAPS, RACE_STAGE_MAPS
 from tables.par import par_of
 from tables.texts import Text
 
@@ -42,58 +45,125 @@ class Templates:
         return self.known(node.string(), node)
 
 
-class Chapter:
-    def __init__(self, path, content):
-        content = Path(content)
+@dataclass(frozen=True)
+class Mode:
+    """The maps beside the adventure, whose ids follow from their file's number and their place in it."""
+
+    base: int
+    step: int  # from file to file
+    places: int
+    seconds: int  # a usual run
+    measured_by: str  # the driver whose clear rate `clearRate` is
+    flags_apart: int  # blocks
+
+    def ids(self, number):
+        return [self.base + self.step * number + place for place in range(1, self.places + 1)]
+
+
+MODES = {
+    "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
+    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=35),
+}
+CRAZY_COLOURS = 19  # the chapter whose road lies over lava
+
+
+class Area:
+    """How a place looks: a `look`, and the templates that are put in place of the usual ones."""
+
+    def __init__(self, content, number, fields, has_stages):
+        self.number, self.templates = number, Templates(content, number)
+        self.look = Look(fields.look, self.templates, has_stages)
+        self._dress = {word.string(): self.templates.read(name) for word, name in _pairs(fields.dress)
+                       if word.look_up(WORDS | {"boss": True}, "word")}
+
+    @classmethod
+    def of(cls, content, node):
+        """That of another file, by its name."""
+        path = content / f"maps/{node.string()}.yaml"
+        node.require(re.fullmatch(r"(chapter|crazy)[0-9]{2}", path.stem) and path.exists(), f"there is no {path.name}")
         root = source.load(path)
-        named = re.fullmatch(r"chapter([0-9]{2})", Path(path).stem)
-        fields = root.fields("clearRate look", "new dress phrases stages" + (" lobby" if named else " standsInFor"))
-        root.require(named or fields.standsInFor, "a chapter's file is named like chapter01.yaml")
-        self.number = int(named[1]) if named else fields.standsInFor.integer()
+        number = int(path.stem[-2:]) if path.stem.startswith("chapter") else CRAZY_COLOURS
+        return cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+
+    def dress(self, word, usual, stroke):
+        """The template of a word in this place."""
+        name = stroke.name("is") or self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
+        return name if name == usual else self.templates.known(name, stroke)
+
+
+class Chapter:
+    """A file of stages: a chapter of the adventure or of the crazy mode, or a set of race tracks."""
+
+    def __init__(self, path, content):
+        self.content = content = Path(content)
+        root = source.load(path)
+        named = re.fullmatch(r"(chapter|crazy|race)([0-9]{2})", Path(path).stem)
+        self.mode, mode = (named and MODES.get(named[1])), (named[1] if named else "")
+        fields = root.fields("clearRate" + " look" * (mode != "race"), "new dress phrases stages"
+                             + (" lobby" if mode == "chapter" else "" if named else " standsInFor"))
+        root.require(named or fields.standsInFor, "a file of stages is named like chapter01.yaml")
+        self.number = int(named[2]) if named else fields.standsInFor.integer()
         self.clear_rate = fields.clearRate.integer(1, 100)
-        self.templates = Templates(content, self.number)
-        self.look = Look(fields.look, self.templates, has_stages=bool(fields.stages))
+        if mode != "race":
+            self.area = self._area(fields)
         self.lessons = read_lessons(content / "maps/lessons.yaml")
         self.new = {word.string() for word in fields.new.list() if word.look_up(WORDS, "word")} if fields.new else set()
-        self.dress = {word.string(): self.templates.read(name) for word, name in _pairs(fields.dress)
-                      if word.look_up(WORDS | {"boss": True}, "word")}
         self.phrases = dict(map(_phrase, _pairs(fields.phrases)))
 
         self.adventure = source.load(content / "tables/adventure.yaml")
         listed = self.adventure.field("chapters").list()
-        root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
         self.soundtrack = Soundtrack(content, [Text.read(each.field("name")).wordings[0] for each in listed])
-        names = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
-        self.ids = [(self.number - 1) * len(names) + place for place in range(1, len(names) + 1)]
-        if not named:  # its stages have names of their own, and take the places in their order
-            root.require(len(_pairs(fields.stages)) <= len(names), f"a chapter has {len(names)} stages")
-            names = [name.string() for name, _ in _pairs(fields.stages)]
+        names = [name.string() for name, _ in _pairs(fields.stages)]
+        if self.mode:
+            self.ids = self.mode.ids(self.number)
+        else:
+            root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
+            chapter = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
+            self.ids = [(self.number - 1) * len(chapter) + place for place in range(1, len(chapter) + 1)]
+            names = chapter if named else names
+        # Other stages than the adventure's are named here, and take their places in the order written.
+        root.require(len(names) <= len(self.ids), f"it has {len(self.ids)} stages at most")
         places = {name: place for place, name in enumerate(names, 1)}
         self.stages = [Stage(self, name.look_up(places, "stage of this chapter named"), name, entry)
                        for name, entry in _pairs(fields.stages)]
+
+    def _area(self, fields):
+        if not fields.look.is_map:
+            return Area.of(self.content, fields.look)
+        return Area(self.content, CRAZY_COLOURS if self.mode else self.number, fields, has_stages=bool(fields.stages))
+
+    @property
+    def taps_apart(self):
+        """Blocks from one thing to tap to the next, at least."""
+        return 2 if self.mode or self.number > 5 else 3 if self.number > 2 else 4
+
+    @property
+    def has_long_runs(self):
+        """Of taps that are only 2 apart."""
+        return self.mode is MODES["crazy"] or (not self.mode and self.number >= 18)
 
 
 class Stage:
     def __init__(self, chapter, place, name, entry):
         self.chapter, self.place, self.node, self.name = chapter, place, name, name.string()
-        self.look, self.lessons, self.phrases = chapter.look, chapter.lessons, chapter.phrases
-        self.id = chapter.ids[place - 1]
-        self.target = min(chapter.clear_rate + RATE_BY_PLACE[place - 1], BEST_RATE)
-        self.par = par_of(chapter.adventure, chapter.number, place)
-        self.is_breather = place == BREATHER
+        self.lessons, self.phrases = chapter.lessons, chapter.phrases
+        self.id, mode = chapter.ids[place - 1], chapter.mode
+        self.is_boss = not mode and self.id == chapter.ids[-1]
+        self.is_breather = not mode and place == BREATHER
+        self.target = chapter.clear_rate if mode else min(chapter.clear_rate + RATE_BY_PLACE[place - 1], BEST_RATE)
+        self.seconds = mode.seconds if mode else par_of(chapter.adventure, chapter.number, place)["seconds"]
 
-        fields = entry.fields("idea start scenery route" + (" ring" if self.id == chapter.ids[-1] else ""), "forks")
+        is_race = mode is MODES["race"]
+        fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * is_race, "forks")
+        self.area = Area.of(chapter.content, fields.look) if is_race else chapter.area
+        self.look, self.dress = self.area.look, self.area.dress
         self.heading = fields.start.look_up(HEADINGS, "heading")
         self.route, self.ring = fields.route, getattr(fields, "ring", None)
         self.forks = {name.string(): lines for name, lines in _pairs(fields.forks)}
         scenery = fields.scenery.fields("seed verge clumps", "weather music ambience")
-        self.scenery = chapter.look.scenery(scenery)
-        self.sound = chapter.soundtrack.of(chapter.number, "boss" if self.ring else None, scenery)
-
-    def dress(self, word, usual, stroke):
-        """The template of a word in this place."""
-        name = stroke.name("is") or self.chapter.dress.get(word) or usual.format(chapter=f"{self.chapter.number:02}")
-        return name if name == usual else self.chapter.templates.known(name, stroke)
+        self.scenery = self.look.scenery(scenery)
+        heard_as = "boss" if self.ring else next((name for name, each in MODES.items() if each is mode), None)
+        self.sound = chapter.soundtrack.of(self.area.number, heard_as, scenery)
 
 
 def _pairs(node):

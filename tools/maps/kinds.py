@@ -265,7 +265,7 @@ class Press(Word):
         pose = pen.advance(empty=False).pose
         if not _wait_before(pen, "clear"):
             _require_stop(stroke, stroke.has("as"), ", or a plate")
-            template = pen.stage.chapter.templates.known(template + "_Once", stroke)
+            template = pen.stage.area.templates.known(template + "_Once", stroke)
         pen.put(OBSTACLE, template, pose)
 
 

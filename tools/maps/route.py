@@ -17,7 +17,8 @@ def route_of(stage, course):
     return {
         **_way(main),
         "id": stage.id, "name": stage.name, "source": stage.node.place, "digest": digest(course),
-        "target": stage.target, "parSeconds": stage.par["seconds"],
+        "target": stage.target, "targetDriver": stage.chapter.mode.measured_by if stage.chapter.mode else "casual",
+        "parSeconds": stage.seconds,
         "holds": _holdings(course),
         "taps": [[cue.what, round(following.along - cue.along)] for cue, following in pairwise(main.cues)],
         "forks": [_way(fork) for fork in forks],

@@ -53,14 +53,13 @@ class Walk:
 
 @RULES.append
 def _taps_keep_their_distance(stage, course, walk):
-    chapter = stage.chapter.number
-    least, run = 4 if chapter <= 2 else 3 if chapter <= 5 else 2, 1
+    least, run = stage.chapter.taps_apart, 1
     for before, tap in pairwise(walk.taps):
         apart = walk.distance(before.last, tap.first)
         if apart < least and not (isinstance(before.word, Stop) and tap.word.awaited):
             yield tap.stroke, f"{apart} from '{before.stroke.text}'; things to tap are {least} apart in this chapter"
         run = run + 1 if apart == 2 else 1
-        if run > 4 and chapter < 18:
+        if run > 4 and not stage.chapter.has_long_runs:
             yield tap.stroke, "more than four taps in a row are 2 apart"
 
 
@@ -146,10 +145,11 @@ def _the_road_hides_no_road(stage, course, walk):
 
 @RULES.append
 def _flags_are_near(stage, course, walk):
+    most = stage.chapter.mode.flags_apart if stage.chapter.mode else BETWEEN_FLAGS
     end = walk.way.ring_from or len(walk.blocks) - 1
     for first, last in pairwise([0, *(flag.first for flag in walk.of(Flag) if flag.first < end), end]):
-        if (apart := walk.distance(first, last)) > BETWEEN_FLAGS:
-            yield walk.blocks[last].stroke, f"{apart} blocks since the last flag; {BETWEEN_FLAGS} at most"
+        if (apart := walk.distance(first, last)) > most:
+            yield walk.blocks[last].stroke, f"{apart} blocks since the last flag; {most} at most"
 
 
 @RULES.append

@@ -20,7 +20,7 @@ def map_text(stage, course, land, decoration):
     name = stage.name.translate(str.maketrans("", "", ":|@#"))
     records = [f"0|{name}|{stage.scenery.weather}|1|{sound.music}||{sound.ambience}",
                f"1|{look.background}|{_list(below)}"]
-    records += [record(thing, uids, stage.chapter.templates.key) for thing in things]
+    records += [record(thing, uids, stage.area.templates.key) for thing in things]
     return "@\n".join(records) + "\n#" + "@".join(f"{_list(pose[:3])}|{pose.heading}" for pose in _path(course)) + "\n"
 
 

@@ -11,7 +11,7 @@ LEAST_FOR_A_HEART = 10_000  # one car adds 40,000 for each, which would dwarf a 
 MOST_POINTS = 1_000_000  # so that a run's score fits 32 bits
 BOX_ITEMS = ("fever", "shield", "score2x", "magnet", "giant", "battery")
 OPENED_BY_STARS = 1
-CRAZY_LOBBY_MAPS, CRAZY_STAGE_MAPS = 100, 20000  # clear of the adventure's 1 to 200 and the races' 30001 and up
+CRAZY_LOBBY_MAPS, CRAZY_STAGE_MAPS, RACE_STAGE_MAPS = 100, 20000, 30000  # clear of the adventure's 1 to 200
 FIRST_RIVAL = 1001
 
 
