@@ -11,10 +11,13 @@
 #include "play/StageStart.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "server/rules/Plays.h"
 #include "storage/sql/SQLiteManager.h"
 
 namespace Shortcut {
 namespace {
+
+constexpr int LastOfTheAdventure = 200;
 
 // The server on the device answers inside the call.
 Dict Ask(auto operation) {
@@ -53,12 +56,17 @@ void SignIn() {
     if (!GSLogin::impl().isLoggedIn()) throw std::runtime_error("the login has failed");
 }
 
-void Enter(const StageEntry& entry) {
+void Enter(const StageEntry& wanted) {
+    StageEntry entry = wanted;
+    const bool isOfTheAdventure = entry.stage <= LastOfTheAdventure;
+    if (!isOfTheAdventure) entry.stage = 1;
     FitOut(entry);
     DRequestParam rp;
     rp.Add("stage", entry.stage);
     rp.Add("boost", entry.boost);
     const Dict reply = Ask([&](auto... answers) { GSApi::impl().StartAdventureMode(false, rp, answers...); });
+    // A crazy stage or a race track is driven as if it were the first stage.
+    if (!isOfTheAdventure) Dict(reply["stage"].AsDict()).Set("map", Plays::Map(wanted.stage));
 
     G.LOBBY_ADV->InitStage(entry.stage);
     StartStageFrom(reply);
