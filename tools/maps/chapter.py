@@ -55,6 +55,7 @@ class Mode:
     seconds: int  # a usual run
     measured_by: str  # the driver whose clear rate `clearRate` is
     flags_apart: int  # blocks
+    has_ghosts: bool = False
 
     def ids(self, number):
         return [self.base + self.step * number + place for place in range(1, self.places + 1)]
@@ -62,7 +63,8 @@ class Mode:
 
 MODES = {
     "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
-    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=35),
+    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40,
+                 has_ghosts=True),
 }
 CRAZY_COLOURS = 19  # the chapter whose road lies over lava
 
@@ -136,6 +138,10 @@ class Chapter:
     def taps_apart(self):
         """Blocks from one thing to tap to the next, at least."""
         return 2 if self.mode or self.number > 5 else 3 if self.number > 2 else 4
+
+    @property
+    def has_ghosts(self):
+        return bool(self.mode and self.mode.has_ghosts)
 
     @property
     def has_long_runs(self):
