@@ -18,6 +18,8 @@ struct Outcome {
     int coins = 0;
     int complaints = 0;  // lines in the log
 
+    std::array<char, 1 << 14> recording{};  // a race's ghost text, up to a zero
+
     Place lastAt;
     std::optional<Place> firstHurtAt;
     std::array<Place, 8> diedAt{};
@@ -26,7 +28,7 @@ struct Outcome {
 
 class Ride : public engine::Tracked {
 public:
-    /// Begins the session's game, and runs it until the countdown.
+    /// Begins the session's game, and runs it until the countdown. Nobody else is in a race.
     /// The driver chooses the car and the coach; any other with the same can then drive.
     Ride(Route route, const Driver& driver);
 
@@ -39,6 +41,7 @@ private:
     void OnEvent(const EventBase& event);
     void EndAs(Outcome::End end);
     void NoteDeath();
+    void KeepRecording();
 
     Pilot pilot_;
     Outcome outcome_;
