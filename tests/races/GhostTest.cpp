@@ -39,7 +39,8 @@ struct Track {
     void Note(float time, Vec3 place) { places.emplace_back(time, place); }
     Vec3 At(float time) const {
         const auto after = std::ranges::lower_bound(places, time, {}, &std::pair<float, Vec3>::first);
-        if (after == places.begin() || after == places.end()) return after == places.end() ? places.back().second : after->second;
+        if (after == places.begin() || after == places.end())
+            return after == places.end() ? places.back().second : after->second;
         const auto& [t1, p1] = *after;
         const auto& [t0, p0] = *std::prev(after);
         return glm::mix(p0, p1, (time - t0) / (t1 - t0));
@@ -116,17 +117,21 @@ TEST(Ghost, DrivesAsItsDriverDidAtAnyFrameRate) {
         run.car().ctlParam->ProcPause(true);  // the player only watches
         CarGhost& ghost = run.ghost();
         float farthest = 0;
-        ASSERT_TRUE(run.Until([&] {
-            const Vec3 should = driven.At(run.mode().mgrLap->time());
-            if (ghost.isPassedFirstAction) {
-                const float apart = glm::distance(ghost.pos(), should);
-                if (apart > 0.2f) {
-                    fmt::print("{} t={:.3f} ghost {:.2f} {:.2f} {:.2f} driver {:.2f} {:.2f} {:.2f}\n", rate, run.mode().mgrLap->time(), ghost.pos().x, ghost.pos().y, ghost.pos().z, should.x, should.y, should.z);
+        ASSERT_TRUE(run.Until(
+            [&] {
+                const Vec3 should = driven.At(run.mode().mgrLap->time());
+                if (ghost.isPassedFirstAction) {
+                    const float apart = glm::distance(ghost.pos(), should);
+                    if (apart > 0.2f) {
+                        fmt::print("{} t={:.3f} ghost {:.2f} {:.2f} {:.2f} driver {:.2f} {:.2f} {:.2f}\n", rate,
+                                   run.mode().mgrLap->time(), ghost.pos().x, ghost.pos().y, ghost.pos().z, should.x,
+                                   should.y, should.z);
+                    }
+                    farthest = std::max(farthest, apart);
                 }
-                farthest = std::max(farthest, apart);
-            }
-            return ghost.isFinish;
-        }, 60));
+                return ghost.isFinish;
+            },
+            60));
         EXPECT_TRUE(ghost.isFinish);
         EXPECT_NEAR(ghost.lapTime, recording.seconds, 0.1f);
         EXPECT_LT(farthest, 0.3f);

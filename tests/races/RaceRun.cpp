@@ -1,6 +1,5 @@
 #include "races/RaceRun.h"
 
-#include "engine/base/EventLog.h"
 #include "model/records/DGameResult.h"
 #include "play/Game.h"
 #include "ui/PopupControl.h"

@@ -21,6 +21,7 @@
 #include "scenes/animation/VisibleCheckControl.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/looks/MaterialColorManager.h"
+#include "scenes/looks/shadows/ShadowProjector.h"
 #include "scenes/looks/shadows/ShadowRotationFix.h"
 #include "storage/ResourceAssetProvider.h"
 #include "track/items/actions/ItemActions.h"
@@ -107,8 +108,8 @@ void CarGhost::SlideToFirstTurn() {
 }
 
 /// A recording tells nothing of the skills, the weather and the obstacles that made its car faster or slower, and a
-/// frame never ends just at a record's time. So on the ground the ghost drives as fast as takes it to the next record in
-/// time. In the air it flies as its driver did.
+/// frame never ends just at a record's time. So on the ground the ghost drives as fast as takes it to the next record
+/// in time. In the air it flies as its driver did.
 void CarGhost::KeepPace() {
     if (!isPassedFirstAction || ctlParam->jump->active()) return;
     MoveParam& move = *ctlParam->move;
@@ -217,7 +218,8 @@ void CarGhost::Revive(const GhostHistory::ReviveParam& place) {
     modelTransform->SetLocalRotation(Quat());
     modelTransform->SetLocalPosition(engine::WithY(modelTransform->localPosition(), 0));
     isDead = false;
-    ctlParam->fever->Toggle(false);  // reviving would post the end of a Fever, which the player's car would take for its
+    ctlParam->fever->Toggle(
+        false);  // reviving would post the end of a Fever, which the player's car would take for its
     ctlParam->Revive(object(), TYPE_REVIVE::none, place.pos, place.rot, place.pathIdx);
     G.DispatchEvent(EventCreator::ReviveGhostEvent(place.pos));
 }

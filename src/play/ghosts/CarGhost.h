@@ -36,7 +36,7 @@ public:
 
     int ghostIdx = 0;  // from 1
     std::vector<GhostHistory> historys;
-    size_t historyIdx = 0;  // of the next record to perform; 0 when none is left
+    size_t historyIdx = 0;             // of the next record to perform; 0 when none is left
     bool isPassedFirstAction = false;  // it has made its first turn
     float currentAlpha = 1;
 

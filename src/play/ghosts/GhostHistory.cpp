@@ -123,10 +123,8 @@ void ReadParams(GhostHistory& to, RecordFields& from) {
                               .pathIdx = from.Whole(5, 0, MostPoints)};
             break;
         case actAlign:
-            to.alignParam = {.car = from.Vector(1),
-                             .sign = from.Vector(2),
-                             .to = from.Whole(3, -1, 1),
-                             .signHalf = from.Number(4)};
+            to.alignParam = {
+                .car = from.Vector(1), .sign = from.Vector(2), .to = from.Whole(3, -1, 1), .signHalf = from.Number(4)};
             break;
         case paramSpeedEnergy: to.speedEnergyParam = {from.Number(2)}; break;
         case timeParamFever: to.timeFeverParam = {from.Flag(2)}; break;
@@ -149,8 +147,7 @@ std::optional<GhostHistory> GhostHistory::Read(std::string_view record) {
     if (key == Constants::GHOST_KEY_TO_ACTION().end()) return std::nullopt;
 
     GhostHistory history{.actionType = key->second, .actionTime = fields.Number(fields.size() - 1)};
-    const bool hasPlace =
-        key->second != TYPE_GHOST_ACTION::gameInit && key->second != TYPE_GHOST_ACTION::gameStart;
+    const bool hasPlace = key->second != TYPE_GHOST_ACTION::gameInit && key->second != TYPE_GHOST_ACTION::gameStart;
     if (hasPlace) history.actionPos = fields.Vector(1);
     ReadParams(history, fields);
     if (!fields.isSound()) return std::nullopt;

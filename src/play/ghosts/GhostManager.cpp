@@ -40,8 +40,9 @@ Ref<CarGhost> GhostManager::Create(GameModeBase& mode, size_t index) const {
     constexpr size_t Layers = 8;
     const CheckedPtr<DUserGhost>& user = G.LOBBY_RAC->stage->ghostUsers[index];
     const Vec3 start = mode.mgrTrack->GetStartPosition(static_cast<int>(index), !mode.ctlCar);
-    const Ref<Object> model = Zelkin::ResourceAssetProvider::Load(
-        TemplateUtil::GetCarModel(user->carMid, TYPE_CP_MODEL::ghost), AssetBundleSettings::GetCarBundleName(user->carMid));
+    const Ref<Object> model =
+        Zelkin::ResourceAssetProvider::Load(TemplateUtil::GetCarModel(user->carMid, TYPE_CP_MODEL::ghost),
+                                            AssetBundleSettings::GetCarBundleName(user->carMid));
     const Ref<Object> made = model->Instantiate(start, Quat());
     made->layer = engine::Layers::Index(fmt::format("CarGhost{}", index % Layers + 1));
 

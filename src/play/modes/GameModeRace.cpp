@@ -36,12 +36,6 @@ bool IsLoadingPanel(TYPE_POPUP type) {
     return type == TYPE_POPUP::gameLoadingRace5 || type == TYPE_POPUP::gameLoadingRace2;
 }
 
-void TrackKeyAndBoosters() {
-    const DRaceStage& race = *G.LOBBY_RAC->stage;
-    if (IsLeagueRace()) return GameModeRace::TrackStart("KEY_3", fmt::format("RAC5_{}_{}", race.leagueId, race.id));
-    GameModeRace::TrackBoosters(fmt::format("RAC2_{}_{}", engine::EnumName(race.type), race.id));
-}
-
 }  // namespace
 
 void GameModeRace::OnCreated() {
@@ -55,7 +49,10 @@ void GameModeRace::InitScene() {
     G.ED->AddEventListener(END_OPENING_WHOLE_POPUP, this, &GameModeRace::OnEndOpeningWholePopup);
     G.ED->AddEventListener(START_CLOSING_WHOLE_POPUP, this, &GameModeRace::OnStartClosingWholePopup);
     InitGameScene();
-    TrackKeyAndBoosters();
+
+    const DRaceStage& race = *G.LOBBY_RAC->stage;
+    IsLeagueRace() ? TrackStart("KEY_3", fmt::format("RAC5_{}_{}", race.leagueId, race.id))
+                   : TrackBoosters(fmt::format("RAC2_{}_{}", engine::EnumName(race.type), race.id));
     InGameTutorialControl::instance().ResetId();
 }
 
@@ -142,11 +139,14 @@ void GameModeRace::OpenResult(const Dict& reply) {
     PopupControl::ToggleMiniLoadingPopup(false);
     const int place = Game.result->rank;
     if (IsLeagueRace()) {
-        const TYPE_POPUP panel = place <= LastPlaceOnThePodium ? gameClearRace5 : gameFailRace5;
-        return InGamePanelControl::OpenPanel(panel).As<PanelGameResultRace5>()->Init(reply, isClear);
+        const TYPE_POPUP type = place <= LastPlaceOnThePodium ? gameClearRace5 : gameFailRace5;
+        const auto panel = InGamePanelControl::OpenPanel(type).As<PanelGameResultRace5>();
+        if (panel) panel->Init(reply, isClear);
+        return;
     }
-    const TYPE_POPUP panel = place == 1 ? gameClearRace2 : gameFailRace2;
-    InGamePanelControl::OpenPanel(panel).As<PanelGameResultRace2>()->Init(reply, isClear);
+    const auto panel =
+        InGamePanelControl::OpenPanel(place == 1 ? gameClearRace2 : gameFailRace2).As<PanelGameResultRace2>();
+    if (panel) panel->Init(reply, isClear);
 }
 
 void GameModeRace::OnError_RequestClearInfo(TYPE_ERROR_MSG) {

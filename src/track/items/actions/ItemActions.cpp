@@ -64,8 +64,7 @@ void IAMagnet::Rollback(bool) {
     G.DispatchEvent(EventCreator::EndMagnet());
 }
 
-IAGiant::IAGiant(ItemActionManager& owner)
-    : ItemActionBase(owner, TYPE_ITEM::giant), size_(owner.ctlCar.object()) {}
+IAGiant::IAGiant(ItemActionManager& owner) : ItemActionBase(owner, TYPE_ITEM::giant), size_(owner.ctlCar.object()) {}
 
 void IAGiant::Execute() {
     owner.ctlCar.ctlParam->isGiantMode = true;

@@ -1,6 +1,7 @@
 // The music of a panel that waits for the player: one piece after another, each beginning as the last one dies away.
 #pragma once
 
+#include "Common.h"
 #include "engine/audio/AudioSource.h"
 
 #include <vector>

@@ -48,7 +48,7 @@ void PanelGameLoadingRacers::StartCarAct() {
 }
 
 void PanelGameLoadingRace::InitPanel() {
-    msgChallenge->SetActive(false);
+    if (msgChallenge) msgChallenge->SetActive(false);
     PanelGameLoadingRacers::InitPanel();
 }
 
@@ -61,8 +61,8 @@ std::vector<CheckedPtr<DUser>> PanelGameLoadingRace::ListRacers() const {
 void PanelGameLoadingRace::StartCarAct() {
     PanelGameLoadingRacers::StartCarAct();
     const DRaceStage& race = *G.LOBBY_RAC->stage;
-    const bool hasYetToDrive = race.type == TYPE_PVP::challenge && !race.ghostUsers.empty() &&
-                               race.ghostUsers.front()->ghostData.empty();
+    const bool hasYetToDrive =
+        race.type == TYPE_PVP::challenge && !race.ghostUsers.empty() && race.ghostUsers.front()->ghostData.empty();
     if (!hasYetToDrive) return;
     msgChallenge->SetActive(true);
     objCarHolder.at(1)->object().SetActive(false);

@@ -47,7 +47,7 @@ public:
         d.Field("msgChallenge", &PanelGameLoadingRace::msgChallenge);
     }
 
-    Ref<Object> msgChallenge;  // in place of a rival who has yet to drive
+    Ref<Object> msgChallenge;  // in place of a rival who has yet to drive; none in the league
 
 protected:
     void InitPanel() override;

@@ -2,6 +2,7 @@
 
 #include "core/numbers/EasingUtil.h"
 #include "engine/time/Time.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 
 namespace {

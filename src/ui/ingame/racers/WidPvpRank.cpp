@@ -1,5 +1,6 @@
 #include "ui/ingame/racers/WidPvpRank.h"
 
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "play/car/CarControl.h"
 #include "play/car/records/RoadPathChecker.h"
@@ -41,6 +42,10 @@ bool WidPvpRank::IsAhead(const CarControl& one, const CarControl& other) {
     const int apart = engine::RoundToInt((one.lapTime - other.lapTime) * 1000);
     // The result counts the ghosts that are in when the player comes. So must the list.
     return apart != 0 ? apart < 0 : other.isActor && !one.isActor;
+}
+
+void WidPvpRank::FocusUser() {
+    if (!racers_.empty()) FocusUser((focusIdx + 1) % racers_.size());
 }
 
 void WidPvpRank::FocusUser(size_t index) {

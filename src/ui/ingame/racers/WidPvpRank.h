@@ -1,4 +1,5 @@
-// The live list of places in a race, with a tag for each racer. In a replay a tap on a tag has the camera follow that car.
+// The live list of places in a race, with a tag for each racer. In a replay a tap on a tag has the camera follow that
+// car.
 #pragma once
 
 #include "ui/ingame/racers/ItemGhostUserRankTag.h"
@@ -16,7 +17,7 @@ public:
     void UpdateRank();
 
     /// The next car.
-    void FocusUser() { FocusUser((focusIdx + 1) % racers_.size()); }
+    void FocusUser();
     /// By the order in which they started.
     void FocusUser(size_t index);
     void OnClick_User(int index) { FocusUser(index); }

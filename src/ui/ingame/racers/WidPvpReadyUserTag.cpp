@@ -1,6 +1,7 @@
 #include "ui/ingame/racers/WidPvpReadyUserTag.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "panels/social/friends/PanelFriendInfo.h"
 #include "ui/widgets/ProfilePictureSetter.h"
