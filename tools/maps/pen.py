@@ -149,7 +149,7 @@ class Pen:
         self.way.blocks.append(start)
         self.way.legs.append((self.pose, 0))
         self.sign(START, self.pose, "S")
-        if self.stage.chapter.has_ghosts:
+        if self.stage.chapter.is_race:
             self.widen(GRID)
 
     def widen(self, rows):
