@@ -49,9 +49,10 @@ public:
         const GhostHistory &last = ghost_->historys[ghost_->historyIdx - 1], &next = ghost_->historys[ghost_->historyIdx];
         if (next.actionType == TYPE_GHOST_ACTION::actRevive) return;
         const bool isOnItsWay = ghost_->isPassedFirstAction;
-        const float ground = isOnItsWay ? std::min(last.actionPos.y, next.actionPos.y) : startHeight_;
+        const Vec3 from = last.reviveParam ? last.reviveParam->pos : last.actionPos;
+        const float ground = isOnItsWay ? std::min(from.y, next.actionPos.y) : startHeight_;
         const bool hasFallen = ghost_->pos().y < ground - Fallen;
-        const bool hasStrayed = isOnItsWay && FromLine(ghost_->pos(), last.actionPos, next.actionPos) > HalfALane;
+        const bool hasStrayed = isOnItsWay && FromLine(ghost_->pos(), from, next.actionPos) > HalfALane;
         if (hasFallen || hasStrayed) lostAt_ = now;
     }
 

@@ -33,7 +33,7 @@ std::vector<Trip> Trips(const Route& route) {
             driver.pet = pet;
             const bool dares = driver.lapseChance <= Drivers::Keen.lapseChance;
             driver.way = dares ? each % route.wayCount() : 0;
-            trips.push_back({driver, std::uint64_t(each + 1)});
+            trips.push_back({driver, route.id + std::uint64_t(trips.size())});
         }
     }
     return trips;

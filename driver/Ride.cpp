@@ -27,7 +27,7 @@ bool IsReviveOffer(const EventBase& opening) {
 
 }  // namespace
 
-Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
+Ride::Ride(Route route, const Driver& driver, bool withRivals) : pilot_(std::move(route)) {
     EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
     Log::PrintFrom(Log::Level::exception);
     Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
@@ -37,11 +37,9 @@ Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
     });
     pilot_.route().OfferItsMap();
     Shortcut::SignIn();
-    const StageEntry entry{.stage = pilot_.route().id,
-                           .car = driver.car,
-                           .pet = driver.pet,
-                           .isReplay = !driver.isCoached,
-                           .rivals = std::vector<Recording>()};
+    StageEntry entry{
+        .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
+    if (!withRivals) entry.rivals.emplace();
     Shortcut::Enter(entry);
     if (!RunUntil(isCountingDown_, LongestLoading, Shortcut::RunFrameOfLoading)) {
         throw std::runtime_error(fmt::format("stage {} does not begin", entry.stage));

@@ -28,9 +28,9 @@ struct Outcome {
 
 class Ride : public engine::Tracked {
 public:
-    /// Begins the session's game, and runs it until the countdown. Nobody else is in a race.
-    /// The driver chooses the car and the coach; any other with the same can then drive.
-    Ride(Route route, const Driver& driver);
+    /// Begins the session's game, and runs it until the countdown. In a race the driver is alone, or meets whom the
+    /// server chooses. The driver chooses the car and the coach; any other with the same can then drive.
+    Ride(Route route, const Driver& driver, bool withRivals = false);
 
     /// To the clear or the failure; an offer to revive is one. `runFrame` may look at the frame that it runs.
     Outcome Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame = engine::RunFrame);

@@ -71,7 +71,7 @@ void Show(const Route& route, const Orders& orders, const std::function<void()>&
     constexpr double ShowSeconds = 1.7, BossShowSeconds = 7;
     Driver driver = orders.drivers.empty() ? Drivers::Exact : orders.drivers.front();
     driver.isCoached = orders.withCoach;
-    Ride ride(route, driver);
+    Ride ride(route, driver, true);
     const Outcome outcome = ride.Drive(driver, orders.seed, runFrame);
     const double end = engine::Time::Now() + (route.ringFrom ? BossShowSeconds : ShowSeconds);
     while (engine::Time::Now() < end && !engine::App::Get().isQuitting) runFrame();
