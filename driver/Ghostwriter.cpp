@@ -50,8 +50,9 @@ void Keep(const std::filesystem::path& folder, const Route& route, const std::ve
         if (runs.size() < RunsKept)
             throw std::runtime_error(fmt::format("track {}: the {} driver hardly finishes", route.id, driver.name));
         std::ranges::sort(runs, {}, &Outcome::seconds);
+        const size_t slowest = runs.size() * 3 / 4;  // the others would be out of sight for most of the race
         for (int kept = 0; kept < RunsKept; ++kept) {
-            const Outcome& run = *runs[kept * (runs.size() - 1) / (RunsKept - 1)];
+            const Outcome& run = *runs[kept * slowest / (RunsKept - 1)];
             text += fmt::format("{} {:.0f} {}\n", driver.name, run.seconds * 1000, run.recording.data());
         }
     }

@@ -10,7 +10,7 @@ from .words import WORDS
 START, FINISH = "P_Sign_00_StartPoint", "P_Sign_00_EndPoint"
 BOSS_FOOTING = 1.5
 OUT_OF_SIGHT = 40
-GRID = range(-3, 5)  # how far along a race begins three blocks wide: its ghosts stand beside the road, and slide onto it
+GRID = range(-3, 5)  # how far along a race is three blocks wide: its ghosts slide onto the road from beside it
 
 
 def lay_out(stage):
