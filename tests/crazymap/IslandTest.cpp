@@ -36,7 +36,7 @@ TEST(Islands, EveryChapterHasOneThatReplacesTheLastWithoutLeftovers) {
         EXPECT_THAT(Car().position(), IsAt(Spot(1)));
         EXPECT_TRUE(engine::Scene::FindWithTag("CrazyRewardBox"));
         EXPECT_TRUE(engine::Scene::Find("BtnCrazyWorld") && engine::Scene::Find("BtnCrazyReward"));
-        EXPECT_LT(TrianglesBelow(part), 60'000u);
+        EXPECT_LT(TrianglesBelow(part), 20'000u);
         EXPECT_EQ(engine::Scene::Roots().size(), roots);
     }
     EXPECT_THAT(Complaints(), IsEmpty());

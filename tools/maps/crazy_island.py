@@ -137,7 +137,7 @@ def _land(island):
         shade = "Bright" if is_bright else "Light" if (x + z) % 2 else "Dark"
         yield Thing(VERGE, f"P_SM_Crazy{shade}_{island.chapter}", _pose((x, z), height), [0, faces(*[True] * 5)])
         before = min(island.land.get(cell, (0,))[0] for cell in ((x - 1, z), (x, z + 1)))
-        for depth in range(1, math.ceil(height - before)):
+        for depth in range(1, int(height - before) + 1):
             yield Thing(VERGE, f"P_SM_CrazyBody_{island.chapter}", _pose((x, z), height - depth), [0, faces(*[True] * 5)])
     chance = random.Random(island.chapter)
     for cell in island.trinkets:

@@ -27,7 +27,6 @@ namespace {
 
 constexpr float PauseBeforeReadyAct = 0.2f;     // seconds
 constexpr float PauseBeforeCompleteAct = 0.3f;  // seconds
-constexpr float BelowMagma = 1;                 // where a sunken stone's origin lies
 
 }  // namespace
 
@@ -169,7 +168,7 @@ void LobbyCrazyMgr::InitBlockMover() {
     }
     crazyMapBlockMover_->Init(CrazyMapHolderManager::GetHolderList(),
                               oldChest ? oldChest : object().FindChild(REWARD_OBJ_PATH), blocks,
-                              object().FindChild(CRAZY_MAP_BOTTOM_OBJ_PATH)->position().y - BelowMagma);
+                              object().FindChild(CRAZY_MAP_BOTTOM_OBJ_PATH)->position().y - CrazyMapBlock::SUNKEN);
 }
 
 void LobbyCrazyMgr::OnClick_CrazyWorld() {

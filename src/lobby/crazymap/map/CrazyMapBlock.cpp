@@ -14,6 +14,7 @@ void CrazyMapBlock::Init(Ref<Object> stone, float bottomY) {
     bottomPos_ = engine::WithY(originPos_, bottomY);
     object().SetPosition(originPos_);
     block_->SetParent(&object());
+    if (splash) splash->SetPosition(engine::WithY(originPos_, bottomY + SUNKEN));
 }
 
 void CrazyMapBlock::Clear() {
@@ -22,10 +23,14 @@ void CrazyMapBlock::Clear() {
 }
 
 void CrazyMapBlock::MoveDown(Action onEnd) {
-    Move(originPos_, bottomPos_, SinkSeconds, engine::Ease::inBack, std::move(onEnd));
+    Move(originPos_, bottomPos_, SinkSeconds, engine::Ease::inBack, [this, onEnd] {
+        Splash();
+        onEnd();
+    });
 }
 
 void CrazyMapBlock::MoveUp(float duration, Action onEnd) {
+    Splash();
     Move(bottomPos_, originPos_, duration, engine::Ease::outBack, std::move(onEnd));
 }
 
@@ -43,4 +48,10 @@ void CrazyMapBlock::Move(Vec3 from, Vec3 to, float duration, engine::Ease easeTy
 
 void CrazyMapBlock::Place(Vec3 position) {
     if (block_) block_->SetPosition(position);
+}
+
+void CrazyMapBlock::Splash() {
+    if (!splash) return;
+    splash->SetActive(false);
+    splash->SetActive(true);
 }

@@ -8,6 +8,8 @@
 
 class CrazyMapBlock : public Component {
 public:
+    static constexpr float SUNKEN = 1;  // how far below the magma's surface the origin of a stone is then
+
     /// Takes over the stone where it stands. The heights are the world's.
     void Init(Ref<Object> stone, float bottomY);
     /// Destroys the stone.
@@ -19,9 +21,14 @@ public:
     void MoveUp(float duration, Action onEnd);
     void MoveDownDirectly();
 
+    static void Describe(auto& d) { d.Field("splash", &CrazyMapBlock::splash); }
+
+    Ref<Object> splash;  // plays while it is active, and switches itself off
+
 private:
     void Move(Vec3 from, Vec3 to, float duration, engine::Ease easeType, Action onEnd);
     void Place(Vec3 position);
+    void Splash();
 
     Ref<Object> block_;
     Vec3 originPos_{0};
