@@ -1,4 +1,5 @@
 #include "OnTheIsland.h"
+#include "engine/input/Input.h"
 #include "model/events/EventCreator.h"
 #include "panels/modes/world/crazy/CrazyWorldList.h"
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
@@ -105,6 +106,56 @@ TEST(Acts, AChapterComesOutOfTheMagmaOnceForGood) {
     visit.Restart();
     GoToCrazyIsland(visit);
     EXPECT_FALSE(seesItRise());
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+struct Return {
+    const char* name;
+    void (*comeBack)();
+    std::string holders;  // afterwards
+};
+
+void PrintTo(const Return& each, std::ostream* out) {
+    *out << each.name;
+}
+
+class Impatience : public testing::TestWithParam<Return> {};
+INSTANTIATE_TEST_SUITE_P(
+    Acts, Impatience,
+    testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
+                    Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
+                    Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
+
+// Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano, Escape,
+// and the return key, which takes the chest's reward.
+TEST_P(Impatience, BreaksNoAct) {
+    using enum engine::InputEvent::Kind;
+    Visit visit(CrazyPlayer);
+    GetParam().comeBack();
+    visit.Until("part Crazy");
+    const Vec2 spots[] = {OnScreen(Spot(1) + engine::Up), OnScreen(Spot(3) + engine::Up),
+                          OnScreen(engine::Scene::FindWithTag("CrazyRewardBox")->position() + engine::Up * 0.5f),
+                          OnScreen(engine::Scene::Find("P_a00_Btn_Crazymap")->position() + engine::Up)};
+    const Heard heard;
+    const auto pester = [&] {
+        if (heard.Count(COMPLETE_LOBBY_INIT_ALL)) return true;
+        for (const Vec2& spot : spots) {
+            for (const auto kind : {pointerDown, pointerUp}) engine::Input::Post({.kind = kind, .position = spot});
+        }
+        for (const auto key : {engine::Key::escape, engine::Key::enter}) {
+            for (const auto kind : {keyDown, keyUp}) engine::Input::Post({.kind = kind, .key = key});
+        }
+        return false;
+    };
+    ASSERT_TRUE(visit.WaitFor(pester, 40));
+    RunSeconds(2);
+    if (!PopupControl::Empty()) visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_EQ(heard.Count(CLICK_OBJECT_BUTTON), 0);
+    EXPECT_LE(heard.Count(CREATE_CRAZY_MAP), 1);
+    EXPECT_EQ(Holders(), GetParam().holders);
+    EXPECT_TRUE(Car().activeInHierarchy());
+    EXPECT_FALSE(DCrazyLobby::IsCrazyComplete());
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 

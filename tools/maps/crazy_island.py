@@ -42,7 +42,7 @@ FEATURES = {
     WORLD_BUTTON: Feature("", 1.5, 2.3),
 }
 
-# A sunken stone's origin lies one unit below the magma, and a chest stands up to so far over its stone.
+# A sunken holder lies one unit below the magma. It is so far above its stone that a chest goes under with it.
 HANDLE = 0.6
 
 
@@ -135,14 +135,18 @@ def _land(island):
     """Columns of cubes. Those below the top are there only where the camera sees them."""
     for (x, z), (height, is_bright) in island.land.items():
         shade = "Bright" if is_bright else "Light" if (x + z) % 2 else "Dark"
-        yield Thing(VERGE, f"P_SM_Crazy{shade}_{island.chapter}", _pose((x, z), height), [0, faces(*[True] * 5)])
+        yield _cube(island, shade, (x, z), height)
         before = min(island.land.get(cell, (0,))[0] for cell in ((x - 1, z), (x, z + 1)))
         for depth in range(1, int(height - before) + 1):
-            yield Thing(VERGE, f"P_SM_CrazyBody_{island.chapter}", _pose((x, z), height - depth), [0, faces(*[True] * 5)])
+            yield _cube(island, "Body", (x, z), height - depth)
     chance = random.Random(island.chapter)
     for cell in island.trinkets:
         yield Thing(DECORATION, f"P_SM_CrazyTrinket_{island.chapter}", _pose(cell, island.land[cell][0]),
                     yaw=FACING_CAMERA + chance.randint(-30, 30))
+
+
+def _cube(island, kind, cell, height):
+    return Thing(VERGE, f"P_SM_Crazy{kind}_{island.chapter}", _pose(cell, height), [0, faces(*[True] * 5)])
 
 
 def _features(island, holders):

@@ -103,6 +103,7 @@ std::vector<Ref<Object>> CharacterOnCrazyMap::GetPaths(int targetPathIndex) cons
 }
 
 void CharacterOnCrazyMap::Walk(int targetPathIndex, Action onEnd) {
+    if (targetPathIndex < 0) targetPathIndex = curPathIndex_;  // the island lacks that stage
     StartRoutine(Jump(GetPaths(targetPathIndex), std::move(onEnd)));
 }
 
