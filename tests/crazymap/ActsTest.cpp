@@ -24,8 +24,7 @@ TEST(Acts, TheCarHopsOnFromTheStageBeforeAndTheReadyPanelFollows) {
     ASSERT_TRUE(visit.WaitFor([&] { return heard.Count(MOVE_END_CHARACTER_ON_CRAZY_MAP); }));
     EXPECT_THAT(Car().position(), IsAt(Spot(3)));
     visit.Until("lobby ready");
-    visit.Escape();
-    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_TRUE(ComesToRest(visit));
     EXPECT_EQ(heard.Count(MOVE_END_CHARACTER_ON_CRAZY_MAP), 1);
     EXPECT_THAT(Complaints(), IsEmpty());
 }
@@ -120,14 +119,13 @@ void PrintTo(const Return& each, std::ostream* out) {
 }
 
 class Impatience : public testing::TestWithParam<Return> {};
-INSTANTIATE_TEST_SUITE_P(
-    Acts, Impatience,
-    testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
-                    Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
-                    Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
+INSTANTIATE_TEST_SUITE_P(Acts, Impatience,
+                         testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
+                                         Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
+                                         Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
 
-// Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano, Escape,
-// and the return key, which takes the chest's reward.
+// Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano,
+// Escape, and the return key, which takes the chest's reward.
 TEST_P(Impatience, BreaksNoAct) {
     using enum engine::InputEvent::Kind;
     Visit visit(CrazyPlayer);
@@ -148,9 +146,7 @@ TEST_P(Impatience, BreaksNoAct) {
         return false;
     };
     ASSERT_TRUE(visit.WaitFor(pester, 40));
-    RunSeconds(2);
-    if (!PopupControl::Empty()) visit.Escape();
-    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_TRUE(ComesToRest(visit));
     EXPECT_EQ(heard.Count(CLICK_OBJECT_BUTTON), 0);
     EXPECT_LE(heard.Count(CREATE_CRAZY_MAP), 1);
     EXPECT_EQ(Holders(), GetParam().holders);
