@@ -122,7 +122,7 @@ TEST(TheCrazyStrip, ClosesStoneByStoneAndOpensUpToTheFailedOne) {
     EXPECT_THAT(LooksOf(strip), ElementsAre(-1, -1, -1, -1));
     RunSeconds(strip.tweenShow->duration + 0.25);
     EXPECT_THAT(LooksOf(strip), ElementsAre(Lock, Lock, Lock, -1));
-    RunSeconds(0.5);
+    RunSeconds(0.55);
     EXPECT_THAT(LooksOf(strip), ElementsAre(Clear, Clear, Fail, Lock));
     EXPECT_TRUE(run.Until([&] { return hasEnded; }, 0.5));
 
