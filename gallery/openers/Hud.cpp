@@ -1,9 +1,7 @@
 #include "Opener.h"
-#include "core/text/Localization2.h"
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
 #include "model/events/EventCreator.h"
-#include "model/records/DCrazyLobby.h"
 #include "model/records/DMoney.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
@@ -58,8 +56,6 @@ const Opener hud("hud", [](Words type) {
         replay->LazyInit({});
         return replay->lapTime->UpdateTime(12.3f);
     }
-    G.LOBBY_CRA->name = Localization2::Get("@CRAZY_01");
-    G.LOBBY_CRA->stageLimit = 4;
     hud->Init(&mode);
     hud->LazyInit(5, 8);
     hud->btnSkill->Init(&mode, mode.ctlBaseUI->btnSkill->ability);

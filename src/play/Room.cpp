@@ -4,6 +4,7 @@
 #include "play/Game.h"
 #include "play/controls/BtnJump.h"
 #include "play/controls/BtnSkill.h"
+#include "play/modes/GameModeCrazy.h"
 #include "play/modes/GameModeStage.h"
 #include "play/modes/GameModeStage10.h"
 #include "play/modes/GameModeTutorial.h"
@@ -12,8 +13,8 @@
 #include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
-    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
-    engine::RegisterComponents<PetControl>();
+    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeCrazy, GameModeTutorial>();
+    engine::RegisterComponents<PerfectClearChecker, StageSetting, PetControl>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

@@ -3,6 +3,8 @@
 #include "panels/modes/result/adventure/PanelGameFailStage.h"
 #include "panels/modes/result/adventure/ResultActAdv.h"
 #include "panels/modes/result/adventure/ResultScoreAdvClear.h"
+#include "panels/modes/result/crazy/PanelGameClearCrazy.h"
+#include "panels/modes/result/crazy/PanelGameFailCrazy.h"
 
 void Rooms::Results() {
     using engine::RegisterComponents;
@@ -14,4 +16,6 @@ void Rooms::Results() {
 
     RegisterComponents<PanelGameClearAdv, ResultActAdvClear, ResultScoreAdvClear, PanelCrazyOpen>();
     RegisterComponents<PanelGameFailStage, ResultActAdvFail>();
+
+    RegisterComponents<PanelGameClearCrazy, ResultActCrazyClear, PanelGameFailCrazy, ResultActCrazyFail>();
 }
