@@ -99,7 +99,9 @@ TEST(ACrazyFailure, OffersToContinueUnlessItWasTheFirstStage) {
 
 TEST(ACrazyFailure, HandsOverOnlyTheFirstOfItsLuckyPrizes) {
     CrazyRun run(Cliff());
-    const auto gems = [](int amount) { return Dict{{"rt", static_cast<int>(TYPE_REWARD::cube)}, {"rp", 0}, {"ra", amount}}; };
+    const auto gems = [](int amount) {
+        return Dict{{"rt", static_cast<int>(TYPE_REWARD::cube)}, {"rp", 0}, {"ra", amount}};
+    };
     G.DispatchEvent(EventCreator::ClickExitInGame());
     const auto panel = engine::Scene::FindComponent<PanelGameFailCrazy>();
     panel->Init(Dict{{"rewardGame", List{gems(7), gems(8)}}});

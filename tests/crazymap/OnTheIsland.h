@@ -47,10 +47,3 @@ inline bool ComesToRest(Visit& visit) {
     }
     return visit.ComesToRest();
 }
-
-/// Without that of a lobby that has no crazy ready panel yet.
-inline std::vector<std::string> Complaints() {
-    std::vector<std::string> lines = Visit::Complaints();
-    std::erase(lines, "this lobby has no such ready panel");
-    return lines;
-}

@@ -66,7 +66,7 @@ TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
         visit.Until("lobby ready");
     }
     EXPECT_TRUE(visit.ComesToRest());
-    EXPECT_THAT(Visit::Complaints(), testing::Each("this lobby has no such ready panel"));
+    EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
 }
 
 TEST(Lessons, ThePresentOfStageFourIsTheBoosterThatTheNextLessonPacks) {
