@@ -20,7 +20,7 @@ void RecordRivals(int count) {
     for (const int stage : Balance::RACE_STAGES) {
         for (int run = 1; run <= count; ++run) {
             sql += fmt::format("INSERT INTO ghosts VALUES ({0}{1}, {0}, {2}, {3}, {3}, 'i|{3}|{3}@');", stage, run,
-                               41'000 + 1'370 * run, 9 * run);
+                               41'000 + 1'370 * run, 8 * run);
         }
     }
     SQLiteConnection database;
