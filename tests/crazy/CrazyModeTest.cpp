@@ -99,7 +99,9 @@ TEST(ACrazyFailure, OffersToContinueUnlessItWasTheFirstStage) {
 
 TEST(ACrazyFailure, HandsOverOnlyTheFirstOfItsLuckyPrizes) {
     CrazyRun run(Cliff());
-    const auto gems = [](int amount) { return Dict{{"rt", static_cast<int>(TYPE_REWARD::cube)}, {"rp", 0}, {"ra", amount}}; };
+    const auto gems = [](int amount) {
+        return Dict{{"rt", static_cast<int>(TYPE_REWARD::cube)}, {"rp", 0}, {"ra", amount}};
+    };
     G.DispatchEvent(EventCreator::ClickExitInGame());
     const auto panel = engine::Scene::FindComponent<PanelGameFailCrazy>();
     panel->Init(Dict{{"rewardGame", List{gems(7), gems(8)}}});
@@ -112,11 +114,7 @@ TEST(ACrazyFailure, HandsOverOnlyTheFirstOfItsLuckyPrizes) {
 TEST(TheCrazyStrip, ClosesStoneByStoneAndOpensUpToTheFailedOne) {
     CrazyRun run(Straight(9), 2);
     G.DispatchEvent(EventCreator::ClickExitInGame());
-    ASSERT_TRUE(run.Until([] { return bool(engine::Scene::FindComponent<PanelGameFailCrazy>()); }));
-    ProgressState_Crazy& strip = *engine::Scene::FindComponent<PanelGameFailCrazy>()->progressState;
-    run.Until([&] { return strip.object().activeInHierarchy(); });
-    strip.Init(2);
-
+    ProgressState_Crazy& strip = *run.WatchTheResult<PanelGameFailCrazy>()->progressState;
     bool hasEnded = false;
     strip.PlayAct_Fail([&] { hasEnded = true; });
     EXPECT_THAT(LooksOf(strip), ElementsAre(-1, -1, -1, -1));

@@ -120,14 +120,13 @@ void PrintTo(const Return& each, std::ostream* out) {
 }
 
 class Impatience : public testing::TestWithParam<Return> {};
-INSTANTIATE_TEST_SUITE_P(
-    Acts, Impatience,
-    testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
-                    Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
-                    Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
+INSTANTIATE_TEST_SUITE_P(Acts, Impatience,
+                         testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
+                                         Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
+                                         Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
 
-// Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano, Escape,
-// and the return key, which takes the chest's reward.
+// Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano,
+// Escape, and the return key, which takes the chest's reward.
 TEST_P(Impatience, BreaksNoAct) {
     using enum engine::InputEvent::Kind;
     Visit visit(CrazyPlayer);
