@@ -1,19 +1,16 @@
 // A whole crazy chapter, tapped through in the real game.
+#include "lobby/parts/LobbyCrazyMgr.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DMoney.h"
-#include "panels/modes/ready/PanelGameReadyControl.h"
-#include "support/run/SmallMap.h"
-#include "support/run/Visit.h"
+#include "play/Runs.h"
+#include "support/run/InTheWorld.h"
 
 namespace {
 
 struct ChapterVisit : Visit {
     ChapterVisit() : Visit({.cleared = 30, .gems = 100}) {}
 
-    static void LayRoad(int stage, int gap) {
-        SmallMap map;
-        PutContent(fmt::format("stage/2001{}", stage), map.Road(2).Gap(gap).Road(2).Finish().Text());
-    }
+    /// Returns when the car may drive.
     void Start(int stage) {
         Until("opened gameReadyCrazy");
         RunSeconds(0.5);
@@ -23,11 +20,15 @@ struct ChapterVisit : Visit {
     }
     /// Up to the buttons on the result's second page.
     void Clear() {
+        const Ref<CarActor> car = engine::Scene::FindComponent<CarActor>();
+        WaitFor([&] { return car->pos().z < Corner.z + 0.1f; });
+        Take("key space");
         Until("opened gameClearCrazy");
         RunSeconds(4);
         Tap("btnSkip");
         RunSeconds(4);
     }
+    /// Without a tap there is no corner.
     void Fall() {
         Until("opened gameRollbackConfirm", 60);
         Escape();
@@ -36,9 +37,12 @@ struct ChapterVisit : Visit {
 };
 
 TEST(ACrazyChapter, IsClearedWithABoughtContinueAndLeavesItsChestToTheLobby) {
-    for (int stage = 1; stage <= 4; ++stage) ChapterVisit::LayRoad(stage, stage == 2 ? 9 : 0);
+    for (int stage = 1; stage <= 4; ++stage) PutContent(fmt::format("stage/2001{}", stage), Bend().Text());
     ChapterVisit visit;
-    PanelGameReadyControl::OpenCrazy();
+    visit.Tap("SceneNav/BtnCrazy");
+    visit.Until("part Crazy");
+    RunSeconds(1);
+    TapAt(visit, LobbyCrazyMgr::GetCharacter()->position() + engine::Up * 0.7f);
     visit.Start(1);
     visit.Clear();
     visit.Tap("btnNextStage");
@@ -50,16 +54,16 @@ TEST(ACrazyChapter, IsClearedWithABoughtContinueAndLeavesItsChestToTheLobby) {
     visit.Tap("noFreeRoot");
     EXPECT_EQ(G.MONEY->cube, 85);
 
-    ChapterVisit::LayRoad(2, 0);
     for (int stage = 2; stage <= 4; ++stage) {
         visit.Start(stage);
         visit.Clear();
-        visit.Tap(stage < 4 ? "btnNextStage" : "btnClear");
+        if (stage < 4) visit.Tap("btnNextStage");
     }
+    visit.Tap("btnClear");
     ASSERT_TRUE(DCrazyLobby::IsCrazyComplete());
     EXPECT_EQ(DCrazyLobby::completeInfo->stageID, 20014);
+    visit.Until("opened crazyRewardView");
     EXPECT_EQ(G.MONEY->cube, 105);
-    visit.Until("lobby ready");
     EXPECT_THAT(visit.Complaints(), testing::IsEmpty());
 }
 

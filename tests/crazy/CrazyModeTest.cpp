@@ -114,11 +114,7 @@ TEST(ACrazyFailure, HandsOverOnlyTheFirstOfItsLuckyPrizes) {
 TEST(TheCrazyStrip, ClosesStoneByStoneAndOpensUpToTheFailedOne) {
     CrazyRun run(Straight(9), 2);
     G.DispatchEvent(EventCreator::ClickExitInGame());
-    ASSERT_TRUE(run.Until([] { return bool(engine::Scene::FindComponent<PanelGameFailCrazy>()); }));
-    ProgressState_Crazy& strip = *engine::Scene::FindComponent<PanelGameFailCrazy>()->progressState;
-    run.Until([&] { return strip.object().activeInHierarchy(); });
-    strip.Init(2);
-
+    ProgressState_Crazy& strip = *run.WatchTheResult<PanelGameFailCrazy>()->progressState;
     bool hasEnded = false;
     strip.PlayAct_Fail([&] { hasEnded = true; });
     EXPECT_THAT(LooksOf(strip), ElementsAre(-1, -1, -1, -1));

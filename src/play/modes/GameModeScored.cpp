@@ -32,6 +32,10 @@ void GameModeScored::InitScene() {
 
 void GameModeScored::TrackStart(const std::string& key, const std::string& where) {
     Zelkin::AnalyticControl::TrackUse(key, 1, std::to_string(G.stageId));
+    TrackBoosters(where);
+}
+
+void GameModeScored::TrackBoosters(const std::string& where) {
     if (Game.useBooster1) Zelkin::AnalyticControl::TrackUse("BOOSTER_1", 1, where);
     if (Game.useBooster2) Zelkin::AnalyticControl::TrackUse("BOOSTER_2", 1, where);
     if (Game.useBooster3) Zelkin::AnalyticControl::TrackUse("BOOSTER_3", 1, where);

@@ -12,6 +12,7 @@ public:
 protected:
     /// For the analytics: the key, which the lobby has taken, and the boosters that come along.
     static void TrackStart(const std::string& key, const std::string& where);
+    static void TrackBoosters(const std::string& where);
 
     /// Up to the car; a mode goes on with its HUD and `InitCarControls`.
     void InitControls() override;
