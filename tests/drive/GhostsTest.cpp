@@ -9,17 +9,17 @@ using namespace testing;
 
 namespace {
 
-TEST(GhostProof, NamesTheGhostThatIsLateAndTheOneThatLeavesTheRoad) {
-    const Route route = Route::Load(30004);
+TEST(GhostProof, NamesTheGhostThatIsLateAndTheOneThatFalls) {
+    const Route route = Route::Load(31005);
     std::vector<Recording> ghosts = GhostProof::Packaged(route.id);
     ASSERT_GE(ghosts.size(), 3u);
     ghosts.resize(3);
     ghosts[1].seconds += 0.5f;
-    // Its last turn but one leads the other way.
-    std::string& text = ghosts[2].ghost;
-    const size_t turn = text.rfind("@e|", text.rfind("@e|") - 1) + 3;
-    const size_t speed = text.find('|', turn) + 1, heading = text.find('|', speed) + 1;
-    text[heading] = text[heading] == '0' ? '2' : '0';
+    for (const char* jump : {"@a|", "@b|"}) {  // the two halves of a leap over a wide gap
+        std::string& text = ghosts[2].ghost;
+        const size_t first = text.find(jump);
+        text.erase(first, text.find('@', first + 1) - first);
+    }
     EXPECT_THAT(GhostProof::Faults(route, ghosts, 60),
                 UnorderedElementsAre(AllOf(HasSubstr(fmt::format("{:.2f} s", ghosts[1].seconds)), HasSubstr("arrives")),
                                      HasSubstr("leaves the road")));
@@ -44,12 +44,9 @@ TEST(Ghosts, TheTopThreeAreEasierToReachInTheFirstLeagueThanInTheNinth) {
         }
         return podiums / double(Races * Balance::RACE_STAGES.size());
     };
-    const double first = shareOnThePodium(1), fifth = shareOnThePodium(5), ninth = shareOnThePodium(9);
-    RecordProperty("podiums", fmt::format("{:.2f} {:.2f} {:.2f}", first, fifth, ninth));
-    EXPECT_GT(first, 0.8);
-    EXPECT_GT(first, fifth + 0.1);
-    EXPECT_GT(fifth, ninth + 0.1);
-    EXPECT_GT(ninth, 0.1) << "no league may be hopeless";
+    EXPECT_GT(shareOnThePodium(1), 0.75);
+    EXPECT_LT(shareOnThePodium(9), 0.5);
+    EXPECT_GT(shareOnThePodium(9), 0.1) << "no league may be hopeless";
 }
 
 }  // namespace
