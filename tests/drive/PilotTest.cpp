@@ -3,6 +3,8 @@
 #include "driver/Tally.h"
 #include "engine/platform/Window.h"
 #include "engine/time/Time.h"
+#include "model/records/DMap.h"
+#include "play/Game.h"
 #include "support/Testing.h"
 #include "support/run/SmallMap.h"
 
@@ -83,7 +85,7 @@ TEST(Pilot, DrivesInEveryMode) {
         course.Road(6).Right().Road(2).Coin().Road(3).Gap(1).Road(4).route.id = id;
         EXPECT_THAT(course.Faults(Drivers::Exact), IsEmpty()) << id;
         EXPECT_EQ(Game.gameMode, mode);
-        EXPECT_EQ(Game.map->id, id);
+        EXPECT_EQ(Game.map->id, std::to_string(id));
     }
 }
 
