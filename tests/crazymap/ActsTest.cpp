@@ -23,11 +23,10 @@ TEST(Acts, TheCarHopsOnFromTheStageBeforeAndTheReadyPanelFollows) {
     EXPECT_THAT(Car().position(), IsAt(Spot(2)));
     ASSERT_TRUE(visit.WaitFor([&] { return heard.Count(MOVE_END_CHARACTER_ON_CRAZY_MAP); }));
     EXPECT_THAT(Car().position(), IsAt(Spot(3)));
-    visit.Until("lobby ready");
-    visit.Escape();
-    EXPECT_TRUE(visit.ComesToRest());
+    visit.Until("opened gameReadyCrazy");
+    EXPECT_TRUE(ComesToRest(visit));
     EXPECT_EQ(heard.Count(MOVE_END_CHARACTER_ON_CRAZY_MAP), 1);
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Acts, AfterAFailureTheStonesComeUpAgainWithTheChapterStartedOver) {
@@ -48,7 +47,7 @@ TEST(Acts, AfterAFailureTheStonesComeUpAgainWithTheChapterStartedOver) {
     EXPECT_NEAR(HeightOf(1), above, 0.01);
     EXPECT_TRUE(Car().activeSelf());
     EXPECT_THAT(Car().position(), IsAt(Spot(1)));
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Acts, ACompletedChapterPaysItsChestAndLeadsToTheNextOne) {
@@ -82,7 +81,7 @@ TEST(Acts, ACompletedChapterPaysItsChestAndLeadsToTheNextOne) {
     visit.Escape();
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_EQ(Holders(), "Oxxx");
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Acts, AChapterComesOutOfTheMagmaOnceForGood) {
@@ -106,13 +105,14 @@ TEST(Acts, AChapterComesOutOfTheMagmaOnceForGood) {
     visit.Restart();
     GoToCrazyIsland(visit);
     EXPECT_FALSE(seesItRise());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 struct Return {
     const char* name;
     void (*comeBack)();
     std::string holders;  // afterwards
+    bool opensReady = false;
 };
 
 void PrintTo(const Return& each, std::ostream* out) {
@@ -120,10 +120,12 @@ void PrintTo(const Return& each, std::ostream* out) {
 }
 
 class Impatience : public testing::TestWithParam<Return> {};
-INSTANTIATE_TEST_SUITE_P(Acts, Impatience,
-                         testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx"},
-                                         Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
-                                         Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
+INSTANTIATE_TEST_SUITE_P(
+    Acts, Impatience,
+    testing::Values(Return{"Ready", [] { Shortcut::ReturnFromCrazyClear(1, 2, true); }, "ooOx", true},
+                    Return{"Failure", [] { Shortcut::ReturnFromCrazyFailure(1, 2); }, "Oxxx"},
+                    Return{"FailureAndOnceMore", [] { Shortcut::ReturnFromCrazyFailure(1, 2, true); }, "Oxxx", true},
+                    Return{"Completion", [] { Shortcut::ReturnFromCrazyCompletion(1); }, "Oxxx"}));
 
 // Every frame from the island's building to the act's end has a tap on the car, on the chest and on the volcano,
 // Escape, and the return key, which takes the chest's reward.
@@ -147,15 +149,14 @@ TEST_P(Impatience, BreaksNoAct) {
         return false;
     };
     ASSERT_TRUE(visit.WaitFor(pester, 40));
-    RunSeconds(2);
-    if (!PopupControl::Empty()) visit.Escape();
-    EXPECT_TRUE(visit.ComesToRest());
+    if (GetParam().opensReady) visit.Until("opened gameReadyCrazy");
+    EXPECT_TRUE(ComesToRest(visit));
     EXPECT_EQ(heard.Count(CLICK_OBJECT_BUTTON), 0);
     EXPECT_LE(heard.Count(CREATE_CRAZY_MAP), 1);
     EXPECT_EQ(Holders(), GetParam().holders);
     EXPECT_TRUE(Car().activeInHierarchy());
     EXPECT_FALSE(DCrazyLobby::IsCrazyComplete());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 }  // namespace

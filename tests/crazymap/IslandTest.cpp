@@ -39,7 +39,7 @@ TEST(Islands, EveryChapterHasOneThatReplacesTheLastWithoutLeftovers) {
         EXPECT_LT(TrianglesBelow(part), 20'000u);
         EXPECT_EQ(engine::Scene::Roots().size(), roots);
     }
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Islands, AVolcanoHoldsThePlaceUntilStageTwentyFive) {
@@ -56,7 +56,7 @@ TEST(Islands, AVolcanoHoldsThePlaceUntilStageTwentyFive) {
         if (isOpen) {
             EXPECT_EQ(Visit::TextOf("ChapterName/Text"), "Wobble Block");
         }
-        EXPECT_THAT(Complaints(), IsEmpty());
+        EXPECT_THAT(Visit::Complaints(), IsEmpty());
     }
 }
 
@@ -90,7 +90,7 @@ TEST(Islands, ANewCarTakesTheOldOnesPlace) {
     EXPECT_TRUE(Car().name.ends_with(std::to_string(G.ME->car()->mid)));
     EXPECT_THAT(Car().position(), IsAt(Spot(1)));
     EXPECT_GT(std::abs(glm::dot(Car().rotation(), rotation)), 0.999f);
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Islands, ItsThingsAnswerTaps) {
@@ -111,7 +111,7 @@ TEST(Islands, ItsThingsAnswerTaps) {
     visit.Until("opened batteryCrazy");
     visit.Escape();
     EXPECT_TRUE(visit.ComesToRest());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 /// Five stones on blocks of their own, at height 2. The last block may lie too far away.

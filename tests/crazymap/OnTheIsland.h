@@ -8,6 +8,7 @@
 #include "model/records/DCrazyLobby.h"
 #include "support/run/InTheWorld.h"
 #include "track/build/ItemStageMapBlock.h"
+#include "ui/PopupControl.h"
 
 /// The crazy mode opens after stage 25.
 inline const Account CrazyPlayer{.cleared = 40};
@@ -37,7 +38,12 @@ inline void GoToCrazyIsland(Visit& visit) {
     RunSeconds(1);
 }
 
-/// Without what the ready panel, which is not the island's, has to say.
-inline std::vector<std::string> Complaints() {
-    return Visit::Complaints();
+/// Whatever the island has opened is left with Escape.
+inline bool ComesToRest(Visit& visit) {
+    RunSeconds(1);
+    while (!PopupControl::Empty()) {
+        visit.Escape();
+        RunSeconds(1);
+    }
+    return visit.ComesToRest();
 }

@@ -57,7 +57,7 @@ TEST_F(CrazyWorld, TellsWhatAChapterTakesAndMarksWhatIsDone) {
         }
     }
     EXPECT_TRUE(Focus(11).notReady->activeSelf());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST_F(CrazyWorld, OnlyAnOpenChapterInTheMiddleIsChosenAndItsIslandFollows) {
@@ -76,7 +76,7 @@ TEST_F(CrazyWorld, OnlyAnOpenChapterInTheMiddleIsChosenAndItsIslandFollows) {
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_EQ(G.LOBBY_CRA->id, 2);
     EXPECT_EQ(Visit::TextOf("ChapterName/Text"), "Hiccup Hill");
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 }  // namespace

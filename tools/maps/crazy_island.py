@@ -22,6 +22,7 @@ LAND = "abcdefgh"  # by height, from one step on
 STAGES, CHEST, FIGURE, WORLD_BUTTON = "1234", "$", "*", "@"
 STAND = 1.4  # the height of what the figure stands on
 LOWEST_ROW = -11
+FIREBALL_ROOM = 1.5  # to the middle of what it might leap into
 FACING_CAMERA = 135  # degrees: these islands lie opposite the adventure's
 LEFT = (0.5, 0.5)  # a little to the left on the screen, in x and z
 
@@ -126,9 +127,17 @@ def _magma(island):
     for x, z in sorted(island.magma - solid):
         near = any((x + dx, z + dz) in solid for dx in (-1, 0, 1) for dz in (-1, 0, 1))
         yield Thing(DECORATION, "P_a00_Magma_Block01" if near else "P_a00_Magma_Block02", _pose((x, z)))
+    if roomy := [cell for cell in sorted(island.magma) if _has_room_to_leap(island, cell)]:
+        yield Thing(DECORATION, "P_a00_Magma_Fireball01", _pose(chance.choice(roomy)), yaw=FACING_CAMERA)
     for x, z in sorted(island.magma):
         if (x - 1, z) not in island.magma or (x, z + 1) not in island.magma:
             yield Thing(DECORATION, chance.choice(("P_a00_Magma_Cover01", "P_a00_Magma_Cover02")), _pose((x, z)))
+
+
+def _has_room_to_leap(island, cell):
+    around = [(cell[0] + dx, cell[1] + dz) for dx in (-1, 0, 1) for dz in (-1, 0, 1)]
+    things = [*island.land, *island.features.values()]
+    return island.magma.issuperset(around) and all(math.dist(cell, thing) > FIREBALL_ROOM for thing in things)
 
 
 def _land(island):
