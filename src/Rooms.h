@@ -31,6 +31,7 @@ void LobbyParts();
 void StageMap();
 void ReadyPanels();
 void Results();
+void RacePanels();
 void WorldLists();
 void Rewards();
 void Shops();

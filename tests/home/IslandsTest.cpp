@@ -108,15 +108,12 @@ TEST(Islands, NothingCoversAToyOfTheHome) {
 }
 
 TEST(Islands, TheToysOfGamesToComeSaySo) {
-    for (const auto& [part, toy] : {std::pair{"BtnCrazy", "P_a00_Btn_Crazymap"}, {"BtnRace", "P_a00_Btn_Pvp2"}}) {
-        RestartSession();
-        Visit visit({.cleared = 25});
-        visit.Tap(part);
-        RunSeconds(1);
-        visit.Tap(toy);
-        EXPECT_TRUE(visit.WaitFor([] { return !engine::Scene::FindComponents<CommonNotificationGame>().empty(); }, 2));
-        EXPECT_TRUE(visit.ComesToRest());
-    }
+    Visit visit({.cleared = 25});
+    visit.Tap("BtnCrazy");
+    RunSeconds(1);
+    visit.Tap("P_a00_Btn_Crazymap");
+    EXPECT_TRUE(visit.WaitFor([] { return !engine::Scene::FindComponents<CommonNotificationGame>().empty(); }, 2));
+    EXPECT_TRUE(visit.ComesToRest());
 }
 
 TEST(Islands, AnotherCarReplacesTheOldOneOnEveryIslandButShowsOnlyOnTheCurrent) {

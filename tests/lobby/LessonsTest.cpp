@@ -1,6 +1,7 @@
 // The coach in the lobby: by its holes alone, a new player gets from one stage into the next.
 #include "ComingBack.h"
 #include "engine/ui/Touches.h"
+#include "flow/tutorial/TG.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "model/DRequestParam.h"
 #include "model/records/DUserMe.h"
@@ -48,18 +49,18 @@ TEST(Lessons, AfterStageThreeTheyLeadHomeToTheMachine) {
 }
 
 TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
-    Visit visit({.cleared = 25, .isCoached = true});
-    for (const std::string part : {"Race", "Crazy"}) {
-        TapThroughTheHole(visit, "SceneNav/Btn" + part);
-        visit.Until("part " + part);
-        RunSeconds(1);
-        visit.Tap("btnNext");
-        ASSERT_TRUE(visit.ComesToRest());
-        visit.Tap("SceneNav/BtnStage");
-        visit.Until("part Stage");
-        ComeBackFrom(25, {});
-        visit.Until("lobby ready");
-    }
+    Visit visit({.cleared = 25, .isCoached = true}, Visit::StopAt::title);
+    TG::SetTutorialFlag_Stage(3);  // the races' lesson would come first, and lead into the league
+    visit.EnterLobby();
+    TapThroughTheHole(visit, "SceneNav/BtnCrazy");
+    visit.Until("part Crazy");
+    RunSeconds(1);
+    visit.Tap("btnNext");
+    ASSERT_TRUE(visit.ComesToRest());
+    visit.Tap("SceneNav/BtnStage");
+    visit.Until("part Stage");
+    ComeBackFrom(25, {});
+    visit.Until("lobby ready");
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
 }

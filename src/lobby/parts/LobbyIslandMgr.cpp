@@ -54,14 +54,19 @@ void LobbyIslandMgr::SayComingSoon() {
     PopupControl::ShowGameNotification(Localization2::Get("@LOBBY_ComingSoon"), 2);
 }
 
+Ref<Object> LobbyIslandMgr::PutUnit(Ref<Object> place, const std::string& templateName) {
+    const Ref<Object> unit = Zelkin::ResourceAssetProvider::CreateSceneObject(
+        place, templateName, AssetBundleSettings::GetUnitBundleName(templateName));
+    unit->SetLocalPosition(Vec3(0));
+    unit->SetLocalRotation({});
+    unit->SetLocalScale(Vec3(1));
+    SceneObjectExtensions::SetLayer(*unit, engine::Layers::Index("Lobby"));
+    return unit;
+}
+
 void LobbyIslandMgr::Seat::Replace(const std::string& templateName) {
     if (model) model->Destroy();
-    model = Zelkin::ResourceAssetProvider::CreateSceneObject(place, templateName,
-                                                             AssetBundleSettings::GetUnitBundleName(templateName));
-    model->SetLocalPosition(Vec3(0));
-    model->SetLocalRotation({});
-    model->SetLocalScale(Vec3(1));
-    SceneObjectExtensions::SetLayer(*model, engine::Layers::Index("Lobby"));
+    model = PutUnit(place, templateName);
 
     const auto ownBox = model->Get<engine::BoxCollider>();
     if (!ownBox) return;

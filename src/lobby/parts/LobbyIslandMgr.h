@@ -35,6 +35,9 @@ protected:
     void CreateCharacter();
     void CreatePet();
 
+    /// A car or a pet from its template, at rest at that place.
+    static Ref<Object> PutUnit(Ref<Object> place, const std::string& templateName);
+
     /// What a toy says whose game is still to come.
     static void SayComingSoon();
 
