@@ -4,6 +4,10 @@
 #include "play/Game.h"
 #include "play/controls/BtnJump.h"
 #include "play/controls/BtnSkill.h"
+#include "play/ghosts/CarGhost.h"
+#include "play/ghosts/GhostManager.h"
+#include "play/modes/GameModeRace.h"
+#include "play/modes/GameModeRaceReplay.h"
 #include "play/modes/GameModeStage.h"
 #include "play/modes/GameModeStage10.h"
 #include "play/modes/GameModeTutorial.h"
@@ -13,6 +17,7 @@
 
 void Rooms::Play() {
     engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
+    engine::RegisterComponents<GameModeRace, GameModeRaceReplay, GhostManager, CarGhost>();
     engine::RegisterComponents<PetControl>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);

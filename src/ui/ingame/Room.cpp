@@ -34,11 +34,13 @@
 #include "ui/ingame/hud/widgets/WidMoveDistance.h"
 #include "ui/ingame/hud/widgets/WidScoreStatus.h"
 #include "ui/ingame/hud/widgets/WidSpeedMeter.h"
+#include "ui/ingame/loading/PanelGameLoadingRace.h"
 #include "ui/ingame/loading/PanelGameLoadingStage.h"
 #include "ui/ingame/mission/MissionViewAdv.h"
 #include "ui/ingame/mission/MissionViewAdvItem.h"
 #include "ui/ingame/mission/WidMission.h"
 #include "ui/ingame/pause/PanelGamePause.h"
+#include "ui/ingame/racers/WidPvpRank.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/ResultStarGauge.h"
@@ -56,6 +58,8 @@ void Rooms::Hud() {
     RegisterComponents<PanelGamePauseStage, PanelGamePauseCrazy, PanelGamePauseRace, PanelGameRollbackBuyConfirm>();
     RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingTutorial, PanelGameClearShow,
                        PanelGameExitConfirm>();
+    RegisterComponents<PanelGameLoadingRace, PanelGameLoadingRaceReplay, PanelBgmPlayer>();
+    RegisterComponents<WidPvpRank, ItemGhostUserRankTag, WidPvpReadyUserTag>();
     RegisterComponents<MissionViewAdv, MissionViewAdvItem, WidMissionAdv, WidMissionCrazy, ItemMission>();
 
     RegisterComponents<LoadingTutorial, PanelGameTutorial, PanelTutorialInGameAction, PanelTutorialInGameMessage>();

@@ -1,0 +1,18 @@
+// The way into a race against recordings of one's own choice.
+#pragma once
+
+#include <string>
+#include <vector>
+
+struct Recording {
+    std::string ghost;  // as `GhostRecorder` writes it
+    float seconds = 0;
+};
+
+namespace Shortcut {
+
+/// Makes these the only recordings of every track, asks the server for a race of the league (or the tournament) and for
+/// its loading scene. Throws when it is refused. With `StageEntry::onReply` the race takes the place of that stage.
+void StartRace(const std::vector<Recording>& ghosts, bool isLeague = true);
+
+}  // namespace Shortcut
