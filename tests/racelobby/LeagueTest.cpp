@@ -124,6 +124,19 @@ TEST(ALeague, EndsWithItsPrizeTheNewLeagueAndAFreshTable) {
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
+TEST(ALeague, ThatHasEndedUnseenIsToldOfWhenThePlayerJoins) {
+    RaceVisit visit;
+    JoinLeague(visit);
+    visit.Escape();
+    visit.Until("closed gameRaceRank");
+    EndWeek(0, 1);
+    visit.OpenLeague();
+    RunSeconds(2);
+    EXPECT_FALSE(visit.Heard("opened leagueReward"));
+    visit.Tap("btnJoin");
+    visit.Until("opened leagueReward");
+}
+
 TEST(ALeague, TellsOfItsEndOnceInTheLobbyThreeHoursLater) {
     RaceVisit visit;
     JoinLeague(visit);

@@ -1,6 +1,7 @@
 #include "RaceVisit.h"
 #include "engine/platform/Device.h"
 #include "panels/modes/race/tournament/PanelGameReadyPvp2.h"
+#include "scenes/SceneChanger.h"
 
 namespace {
 
@@ -78,6 +79,20 @@ TEST(ATournament, ADuelIsRacedAgainstOneGhostForOneKey) {
     const int keys = G.BATTERY->GetCount(TYPE_BATTERY::race);
     ASSERT_TRUE(visit.Races(1));
     EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::race), keys - 1);
+}
+
+TEST(ATournament, AndTheLeagueAreWhereTheLobbyTakesTheirRacersBack) {
+    RaceVisit visit;
+    GSApi::impl().GetRaceRanks({}, {});
+    for (const auto& [note, panel] :
+         {std::pair{&G.openReadyPopupRace2, "gameReadyRace2"}, {&G.openReadyPopupRace5, "gameRaceRank"}}) {
+        *note = true;
+        SceneChanger::ChangeIntoLobby(LobbySceneType::Race);
+        visit.Until("opened " + std::string(panel));
+        visit.Tap("btnStart");
+        visit.Until("opened " + std::string(note == &G.openReadyPopupRace2 ? "gameReadyRace2B" : "gameReadyRace5B"));
+    }
+    EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
 }
 
 TEST(ATournament, IsNotOpenedOffline) {

@@ -22,12 +22,12 @@ const char* PodiumClip(int carMid, int nth) {
 
 }  // namespace
 
-void RaceTopRankInfoManager::Init(const std::vector<CheckedPtr<DUser>>& users, const std::vector<Ref<Object>>& places,
+void RaceTopRankInfoManager::Init(const std::vector<CheckedPtr<DUser>>& users, const std::vector<Ref<Object>>& points,
                                   Ref<engine::Camera> targetCam) {
-    for (size_t place = 0; place < users.size(); ++place) {
-        StageMapFriendInfo& portrait = *userInfoList.at(place);
+    for (size_t i = 0; i < users.size(); ++i) {
+        StageMapFriendInfo& portrait = *userInfoList.at(i);
         portrait.object().SetActive(true);
-        portrait.Init({}, users[place], places.at(place), targetCam);
+        portrait.Init({}, users[i], points.at(i), targetCam);
     }
 }
 

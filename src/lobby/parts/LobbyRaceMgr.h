@@ -11,8 +11,8 @@
 /// The portraits of those on the podium. It sits on the island's layer of the interface.
 class RaceTopRankInfoManager : public Component {
 public:
-    /// One for each user, over the place of the same index.
-    void Init(const std::vector<CheckedPtr<DUser>>& users, const std::vector<Ref<Object>>& places,
+    /// One for each user, over the point of the same index.
+    void Init(const std::vector<CheckedPtr<DUser>>& users, const std::vector<Ref<Object>>& points,
               Ref<engine::Camera> targetCam);
 
     static void Describe(auto& d) { d.Field("userInfoList", &RaceTopRankInfoManager::userInfoList); }
@@ -40,7 +40,6 @@ public:
 
     void OnClick_Vs();
     void OnClick_Race();
-    void OnClick_Rank() { OnClick_Race(); }
 
 private:
     void InitTopRankPlimbos(const Object& raceRoot);

@@ -108,14 +108,14 @@ void PanelRaceRank::LazyStart() {
 }
 
 void PanelRaceRank::OnRanks(bool success) {
-    success ? UserStorage::Game::leaguePlay.Set(true) : Close();
+    success ? UserStorage::Game::leaguePlay.Set(true) : DestroyWithTween();
 }
 
 void PanelRaceRank::ProcNewLeagueAndRewards() {
     UpdateLeague(false);
     const auto onError = [this](TYPE_ERROR_MSG) {
         PopupControl::ToggleMiniLoadingPopup(false);
-        Close();
+        DestroyWithTween();
     };
     FuncUtil::CallIfConnectedInternet(
         {this, [=, this] {
