@@ -64,7 +64,7 @@ MODES = {
     "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
     "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=35),
 }
-CRAZY_COLOURS = 19  # the chapter whose road lies over lava
+CRAZY_COLOURS = 0  # the palette World/Chapters/C00, a road over lava
 
 
 class Area:
@@ -138,9 +138,13 @@ class Chapter:
         return 2 if self.mode or self.number > 5 else 3 if self.number > 2 else 4
 
     @property
+    def is_crazy(self):
+        return self.mode is MODES["crazy"]
+
+    @property
     def has_long_runs(self):
         """Of taps that are only 2 apart."""
-        return self.mode is MODES["crazy"] or (not self.mode and self.number >= 18)
+        return self.is_crazy or (not self.mode and self.number >= 18)
 
 
 class Stage:

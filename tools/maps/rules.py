@@ -13,6 +13,7 @@ AFTER_FLAG = 4
 BETWEEN_FLAGS = 35
 LONGEST_REST = 12
 RING_BLOCKS = range(24, 41)
+NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
 
 RULES = []
@@ -65,16 +66,18 @@ def _taps_keep_their_distance(stage, course, walk):
 
 @RULES.append
 def _jumps_have_room(stage, course, walk):
+    """In crazy stages one block is enough, so that a jump may lead from stone to stone."""
+    room, settling = (1, 2) if stage.chapter.is_crazy else (2, 3)
     for jump in walk.taps:
         if jump.word.tap != "jump" and walk.blocks[jump.first].floor:
             continue
-        if not walk.plain(jump.first - 2, jump.first - 1):
-            yield jump.stroke, "a take-off needs two plain blocks before it"
-        if not walk.plain(jump.last + 1, jump.last + 2):
-            yield jump.stroke, "a jump needs two plain blocks to land on"
+        if not walk.plain(jump.first - room, jump.first - 1):
+            yield jump.stroke, f"a take-off needs {NUMBERS[room]} before it"
+        if not walk.plain(jump.last + 1, jump.last + room):
+            yield jump.stroke, f"a jump needs {NUMBERS[room]} to land on"
         for span in walk.spans:
-            if span.word.unsettles and 0 < jump.first - span.last <= 3:
-                yield jump.stroke, f"a take-off needs three plain blocks after '{span.stroke.text}'"
+            if span.word.unsettles and 0 < jump.first - span.last <= settling:
+                yield jump.stroke, f"a take-off needs {NUMBERS[settling]} after '{span.stroke.text}'"
 
 
 @RULES.append
