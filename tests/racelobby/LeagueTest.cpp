@@ -135,18 +135,21 @@ TEST(ALeague, ThatHasEndedUnseenIsToldOfWhenThePlayerJoins) {
     EXPECT_FALSE(visit.Heard("opened leagueReward"));
     visit.Tap("btnJoin");
     visit.Until("opened leagueReward");
+    EXPECT_TRUE(visit.Shows("Body/widNoReward"));
 }
 
 TEST(ALeague, TellsOfItsEndOnceInTheLobbyThreeHoursLater) {
     RaceVisit visit;
     JoinLeague(visit);
+    visit.EditAccount([](UAccountData& account) { account.score = 1000; });
     visit.Restart(3, Visit::StopAt::title);
     visit.Tap("btnStart");
     visit.Until("opened leagueReward");
-    EXPECT_TRUE(visit.Shows("Body/widNoReward"));
     visit.Tap("btnOk");
+    visit.Until("opened leagueRewardB");
+    visit.Tap("btnClose");
     visit.Until("opened leagueRestart");
-    EXPECT_TRUE(visit.Shows("widLeagueHold/New"));
+    EXPECT_TRUE(visit.Shows("widLeagueUp/New"));
     visit.Escape();  // the start-up goes on all the same
     visit.Until("lobby ready");
     for (int visits = 0; visits < 2; ++visits) {
