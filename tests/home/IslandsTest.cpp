@@ -6,7 +6,6 @@
 #include "model/records/DUnit.h"
 #include "model/records/DUserMe.h"
 #include "ui/PopupControl.h"
-#include "ui/common/CommonNotification.h"
 
 namespace {
 
@@ -105,15 +104,6 @@ TEST(Islands, NothingCoversAToyOfTheHome) {
         EXPECT_EQ(ObjectButton::At(*camera, middle), toy) << toy->object().name;
         EXPECT_FALSE(engine::Touches::AreaAt(middle)) << toy->object().name;
     }
-}
-
-TEST(Islands, TheToysOfGamesToComeSaySo) {
-    Visit visit({.cleared = 25});
-    visit.Tap("BtnCrazy");
-    RunSeconds(1);
-    visit.Tap("P_a00_Btn_Crazymap");
-    EXPECT_TRUE(visit.WaitFor([] { return !engine::Scene::FindComponents<CommonNotificationGame>().empty(); }, 2));
-    EXPECT_TRUE(visit.ComesToRest());
 }
 
 TEST(Islands, AnotherCarReplacesTheOldOneOnEveryIslandButShowsOnlyOnTheCurrent) {

@@ -7,6 +7,8 @@
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "support/run/Visit.h"
+#include "ui/PopupControl.h"
+#include "ui/ingame/coach/PanelGameTutorial.h"
 
 namespace {
 
@@ -49,18 +51,21 @@ TEST(Lessons, AfterStageThreeTheyLeadHomeToTheMachine) {
 }
 
 TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
-    Visit visit({.cleared = 25, .isCoached = true}, Visit::StopAt::title);
-    TG::SetTutorialFlag_Stage(3);  // the races' lesson would come first, and lead into the league
-    visit.EnterLobby();
-    TapThroughTheHole(visit, "SceneNav/BtnCrazy");
-    visit.Until("part Crazy");
-    RunSeconds(1);
-    visit.Tap("btnNext");
-    ASSERT_TRUE(visit.ComesToRest());
-    visit.Tap("SceneNav/BtnStage");
-    visit.Until("part Stage");
-    ComeBackFrom(25, {});
-    visit.Until("lobby ready");
+    Visit visit({.cleared = 25, .isCoached = true});
+    for (const auto next : {TG::TUTO_FLOW::guideCrazyReadyStart, TG::TUTO_FLOW::guideRaceModeSelect})
+        TG::SetTutorialFlag_Flow(int(next));
+    const auto lessonIsOpen = [] { return bool(engine::Scene::FindComponent<PanelGameTutorial>()); };
+    for (const std::string part : {"Race", "Crazy"}) {
+        TapThroughTheHole(visit, "SceneNav/Btn" + part);
+        visit.Until("part " + part);
+        for (RunSeconds(1); lessonIsOpen(); RunSeconds(1)) visit.Take("key space");
+        if (!PopupControl::Empty()) visit.Escape();  // each ends in a panel of its game
+        ASSERT_TRUE(visit.ComesToRest());
+        visit.Tap("SceneNav/BtnStage");
+        visit.Until("part Stage");
+        ComeBackFrom(25, {});
+        visit.Until("lobby ready");
+    }
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
 }

@@ -12,6 +12,7 @@ from tables.source import ContentError
 from .alike import alike_mistakes
 from .chapter import Chapter
 from .compiler import compile_chapter
+from .crazy_island import crazy_island_text, map_id, read_crazy_islands
 from .island import read_islands
 from .island_text import island_text
 from .sheet import sheet
@@ -36,6 +37,8 @@ def make_islands(options):
     options.texts.mkdir(parents=True, exist_ok=True)
     for island in read_islands(options.content):
         write_if_changed(options.texts / str(island.chapter), island_text(island).encode())
+    for island in read_crazy_islands(options.content):
+        write_if_changed(options.texts / str(map_id(island)), crazy_island_text(island).encode())
 
 
 def compare(options):

@@ -2,7 +2,6 @@
 
 #include "constants/TemplateUtil.h"
 #include "core/space/SceneObjectExtensions.h"
-#include "core/text/Localization2.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "model/G.h"
@@ -11,7 +10,6 @@
 #include "model/records/DUserMe.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "storage/ResourceAssetProvider.h"
-#include "ui/PopupControl.h"
 
 void LobbyIslandMgr::SetActive(bool enabled) {
     partRoot_->SetActive(enabled);
@@ -50,10 +48,6 @@ void LobbyIslandMgr::CreatePet() {
     G.DispatchEvent(EventCreator::CreateLobbyPet(part_, pet_.model));
 }
 
-void LobbyIslandMgr::SayComingSoon() {
-    PopupControl::ShowGameNotification(Localization2::Get("@LOBBY_ComingSoon"), 2);
-}
-
 Ref<Object> LobbyIslandMgr::PutUnit(Ref<Object> place, const std::string& templateName) {
     const Ref<Object> unit = Zelkin::ResourceAssetProvider::CreateSceneObject(
         place, templateName, AssetBundleSettings::GetUnitBundleName(templateName));
@@ -77,15 +71,17 @@ void LobbyIslandMgr::Seat::Replace(const std::string& templateName) {
     }
 }
 
-void LobbyIslandMgr::InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy, Action onClick) {
+Ref<ObjectButton> LobbyIslandMgr::InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy,
+                                                Action onClick) {
     const Ref<Object> model = object().FindChild(toy.object);
     const Ref<Object> caption = toy.caption.empty() ? nullptr : partRoot_->FindChild(toy.caption);
     if (!model || !isOpen_) {
         if (caption) caption->SetActive(false);
         if (const Ref<Object> mark = model ? model->FindChild("Show_New") : nullptr) mark->SetActive(false);
-        return;
+        return {};
     }
     auto& button = static_cast<ObjectButton&>(model->Add(buttonClass));
     button.Init(caption ? caption->Get<engine::Button>() : nullptr, toy.offset, cam, std::move(onClick));
     objectButtons_.push_back(&button);
+    return &button;
 }
