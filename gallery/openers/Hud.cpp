@@ -12,6 +12,7 @@
 #include "track/items/abilities/AbilityManager.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
+#include "ui/ingame/hud/PanelGameUiBase.h"
 
 namespace HudOpeners {
 
