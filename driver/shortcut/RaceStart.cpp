@@ -33,7 +33,7 @@ Dict AnswerOf(auto request) {
 
 }  // namespace
 
-void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
+Dict AskForRace(const std::vector<Recording>& ghosts, bool isLeague) {
     GameSettings::instance().raceHost = "";  // or newer recordings would be asked for first
     Record(ghosts);
     DRequestParam rp;
@@ -41,9 +41,13 @@ void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
     AnswerOf([&](auto... answers) {
         isLeague ? GSApi::impl().GetRaceRanks(answers...) : GSApi::impl().PrepareRace2Mode(answers...);
     });
-    StartRaceFrom(AnswerOf([&](auto... answers) {
+    return AnswerOf([&](auto... answers) {
         isLeague ? GSApi::impl().StartRace5Mode(rp, answers...) : GSApi::impl().StartRace2Mode(rp, answers...);
-    }));
+    });
+}
+
+void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
+    StartRaceFrom(AskForRace(ghosts, isLeague));
 }
 
 }  // namespace Shortcut
