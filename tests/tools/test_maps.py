@@ -171,7 +171,7 @@ class Rules(unittest.TestCase):
         for route, reason in [
             ("L 2 R 3", "R: 3 from 'L'; things to tap are 4 apart"),
             ("gap3 3", "a gap is 1, or 2"),
-            ("gap2+1 3", "a step up is"),
+            ("gap2+1.5 3", "a step up is"),
             ("up1/1 1 gap1 3", "two plain blocks before"),
             ("gap1 1 down1/1 3", "two plain blocks to land on"),
             ("belt1 2 gap1 3", "three plain blocks after 'belt1'"),

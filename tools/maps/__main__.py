@@ -12,6 +12,7 @@ from tables.source import ContentError
 from .alike import alike_mistakes
 from .chapter import Chapter
 from .compiler import compile_chapter
+from .ghosts import database, read_recordings, stale
 from .island import read_islands
 from .island_text import island_text
 from .sheet import sheet
@@ -38,6 +39,14 @@ def make_islands(options):
         write_if_changed(options.texts / str(island.chapter), island_text(island).encode())
 
 
+def pack_ghosts(options):
+    """Those of a changed map are still better than none: without any, no race can be started."""
+    recordings = list(read_recordings(options.content))
+    for old in stale(recordings, read_routes(options.routes)):
+        print(f"The map of track {old.track} has changed since its ghosts: tools/drive --ghosts {old.track}")
+    write_if_changed(options.out, database(recordings))
+
+
 def compare(options):
     if mistakes := list(alike_mistakes(read_routes(options.routes).values())):
         raise ContentError("\n".join(mistakes))
@@ -58,6 +67,12 @@ def main():
     command.add_argument("--content", type=Path, required=True)
     command.add_argument("--texts", type=Path, required=True)
     command.set_defaults(run=make_islands)
+
+    command = commands.add_parser("ghosts", help="write the database of recorded races")
+    command.add_argument("--content", type=Path, required=True)
+    command.add_argument("--routes", type=Path, required=True)
+    command.add_argument("--out", type=Path, required=True)
+    command.set_defaults(run=pack_ghosts)
 
     command = commands.add_parser("compare", help="find stages that play alike")
     command.add_argument("--routes", type=Path, required=True)

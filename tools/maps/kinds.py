@@ -99,11 +99,12 @@ class Gap(Word):
 
     def lay(self, pen, stroke, template, blocks, rise):
         blocks, rise = int(blocks), float(rise or 0)
-        stroke.require(blocks <= 2, "a gap is 1, or 2 with a double jump")
-        stroke.require(rise <= (1 if blocks == 1 else 0.5), "a step up is 0.5, or 1 with a double jump")
+        stroke.require(blocks <= 2 or pen.stage.chapter.is_crazy and blocks == 3 and rise <= -1,
+                       "a gap is 1, or 2 with a double jump; in crazy stages also 3, with a drop of 1")
+        stroke.require(rise <= 1, "a step up is 0.5, or 1 with a double jump")
         for _ in range(blocks):
             pen.course.ditches.append(pen.advance(floor="").pose)
-        flight = Flight(rise, double=blocks == 2 or rise > 0.5)
+        flight = Flight(rise, double=blocks >= 2 or rise > 0.5)
         _jump(pen, stroke, (1 - blocks - flight.length) / 2, flight)
         pen.pose = pen.pose.moved(up=rise)
 

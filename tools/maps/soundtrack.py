@@ -27,8 +27,9 @@ class Soundtrack:
         self._modes = {mode: self._choices(getattr(fields, mode).fields("music", "ambience")) for mode in MODES}
 
     def of(self, chapter, mode, scenery):
-        """A stage's own `scenery` goes before its mode, if it has one, and that before its chapter."""
-        return replace(self._chapters[chapter - 1], **self._modes.get(mode, {}) | self._choices(scenery))
+        """A stage's own `scenery` goes before its mode, if it has one, and that before its chapter. The crazy mode's is 0."""
+        usual = self._chapters[chapter - 1] if chapter else Sound()
+        return replace(usual, **self._modes.get(mode, {}) | self._choices(scenery))
 
     def _choices(self, fields):
         return {key: node.look_up(table, key) for key, table in (("music", self._tunes), ("ambience", AMBIENCES))
