@@ -13,7 +13,7 @@ StageEntry RaceEntry(const SmallMap& map, std::vector<Recording> ghosts, RaceRun
     if (ghosts.empty()) ghosts.push_back({StandingStill, 60});
     return {.onReply = [map = map.Text(), ghosts, kind] {
         using enum RaceRun::Kind;
-        Shortcut::StartRace(ghosts, kind != challenge);
+        Shortcut::StartRace(ghosts, kind == league || kind == replay);
         if (kind == replay) Game.gameMode = TYPE_GAME_MODE::raceReplay;
         if (kind == challenge) {
             DRaceStage& race = *G.LOBBY_RAC->stage;

@@ -12,6 +12,7 @@ class RaceRun : public StageRun {
 public:
     enum class Kind {
         league,
+        tournament,
         challenge,  // whose rival has yet to drive
         replay,
     };
