@@ -2,14 +2,7 @@
 #pragma once
 
 #include "Common.h"
-
-#include <string>
-#include <vector>
-
-struct Recording {
-    std::string ghost;  // as `GhostRecorder` writes it
-    float seconds = 0;
-};
+#include "driver/shortcut/Shortcut.h"
 
 namespace Shortcut {
 
@@ -18,5 +11,7 @@ namespace Shortcut {
 Dict AskForRace(const std::vector<Recording>& ghosts, bool isLeague = true);
 /// The same, and asks for its loading scene. With `StageEntry::onReply` the race takes the place of that stage.
 void StartRace(const std::vector<Recording>& ghosts, bool isLeague = true);
+/// A league race on this track: see `StageEntry::rivals`.
+void StartRaceOn(int track, const std::optional<std::vector<Recording>>& rivals, const std::string& boost);
 
 }  // namespace Shortcut
