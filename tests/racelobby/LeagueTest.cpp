@@ -41,7 +41,6 @@ void JoinLeague(RaceVisit& visit) {
 
 TEST(ALeague, IsEnteredByANewcomerThroughTheCoachsHolesAlone) {
     Visit visit({.cleared = 15, .isCoached = true});
-    PutGhosts();
     const auto tapHole = [&](const std::string& target) {
         RunSeconds(1);
         const auto hole = engine::Touches::Locate("btnStep"), meant = engine::Touches::Locate(target);
@@ -83,6 +82,31 @@ TEST(ALeague, ComesBackWhenItsReadyPanelIsLeft) {
     }
     visit.Escape();
     EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
+}
+
+TEST(ALeague, IsWhereARaceThatIsGivenUpLeadsBackTo) {
+    RaceVisit visit;
+    JoinLeague(visit);
+    visit.Tap("Front/btnStart");
+    visit.Until("opened gameReadyRace5B");
+    RunSeconds(0.5);
+    visit.Tap("Buttons/btnStart");
+    visit.Until("opened gameLoadingRace5");
+    RunSeconds(1.5);
+    visit.Take("key space");
+    visit.Until("go");
+    visit.Escape();
+    visit.Until("opened gamePauseRace");
+    visit.Tap("btnExit");
+    visit.Tap("btnYes");
+    visit.Until("opened gameFailRace5");
+    RunSeconds(1);
+    visit.Tap("btnSkip");
+    RunSeconds(1);
+    visit.Tap("btnRetry");
+    visit.Until("opened gameRaceRank");
+    EXPECT_TRUE(visit.WaitFor([] { return IsOwnRowInSight(); }, 3));
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 

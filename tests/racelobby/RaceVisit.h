@@ -1,4 +1,4 @@
-// A player who may race, on the race island, with ghosts to race against.
+// A player who may race, on the race island.
 #pragma once
 
 #include "core/time/TimeUtil.h"
@@ -9,15 +9,11 @@
 #include "play/Game.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "support/PutGhosts.h"
 #include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 
 struct RaceVisit : Visit {
-    explicit RaceVisit(const Account& account = {.cleared = 15}) : Visit(account) {
-        PutGhosts();
-        GoRacing();
-    }
+    explicit RaceVisit(const Account& account = {.cleared = 15}) : Visit(account) { GoRacing(); }
 
     void GoRacing() {
         Tap("SceneNav/BtnRace");

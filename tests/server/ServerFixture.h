@@ -17,8 +17,9 @@
 #include "model/settings/GameSettings.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "server/balance/Races.h"
+#include "storage/sql/SQLiteConnection.h"
 #include "storage/sql/SQLiteManager.h"
-#include "support/PutGhosts.h"
 #include "support/Testing.h"
 
 namespace Files = engine::Files;
@@ -131,6 +132,20 @@ inline std::string Keys(const Value& dict) {
     std::string keys;
     for (const auto& [key, value] : dict.AsDict()) keys += (keys.empty() ? "" : " ") + key;
     return keys;
+}
+
+/// Makes the race database anew, with six runs of 40 to 45 seconds on every stage; then the statements work on it.
+inline void PutGhosts(const std::string& statements = "") {
+    std::string sql =
+        "CREATE TABLE ghosts(id INTEGER, stage INTEGER, time INTEGER, cid INTEGER, pid INTEGER, data TEXT);";
+    for (int stage : Balance::RACE_STAGES) {
+        for (int run = 0; run < 6; ++run) {
+            sql += fmt::format("INSERT INTO ghosts VALUES ({0}{1}, {0}, 4{1}000, 3, 4, 'i|3|4@go@');", stage, run);
+        }
+    }
+    SQLiteConnection database;
+    database.Open("race", "");
+    database.Execute(sql + statements);
 }
 
 /// The money that the replies say was granted.
