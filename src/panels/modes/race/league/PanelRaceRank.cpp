@@ -128,6 +128,7 @@ void PanelRaceRank::OnSuccess_RequestRaceRewards(const Dict& reply) {
     PopupControl::ToggleMiniLoadingPopup(false);
     G.LOBBY_RAC->UpdateByJson(reply["rac"].AsDict());
     ReadLeagueNews(reply["rewardLeague"].AsDict());
+    Log::Info("G.leagueRewardOpen={} / G.leagueRestart={}", G.leagueRewardOpen, G.leagueRestart);
     if (G.leagueRewardOpen) {
         OpenLeagueResult();
     } else if (G.leagueRestart) {
