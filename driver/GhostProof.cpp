@@ -18,8 +18,8 @@ namespace GhostProof {
 namespace {
 
 constexpr size_t AtOnce = GhostRules::LeagueOpponents;
-constexpr float Punctual = 0.1f;  // seconds
-constexpr float HalfALane = 0.9f, Fallen = 0.6f;  // blocks
+constexpr float Punctual = 0.1f;                          // seconds
+constexpr float HalfALane = 0.9f, Fallen = 0.6f;          // blocks
 constexpr double LongestLoading = 30, LongestRace = 150;  // seconds
 
 std::vector<Recording> ReadPackaged(int track) {
@@ -46,7 +46,8 @@ public:
 
     void Look(float now) {
         if (isDone() || ghost_->isDead || ghost_->historyIdx == 0 || lostAt_) return;
-        const GhostHistory &last = ghost_->historys[ghost_->historyIdx - 1], &next = ghost_->historys[ghost_->historyIdx];
+        const GhostHistory &last = ghost_->historys[ghost_->historyIdx - 1],
+                           &next = ghost_->historys[ghost_->historyIdx];
         if (next.actionType == TYPE_GHOST_ACTION::actRevive) return;
         const bool isOnItsWay = ghost_->isPassedFirstAction;
         const Vec3 from = last.reviveParam ? last.reviveParam->pos : last.actionPos;
@@ -60,7 +61,8 @@ public:
         std::vector<std::string> faults;
         const std::string name = fmt::format("the ghost of {:.2f} s", seconds_);
         if (lostAt_) faults.push_back(fmt::format("{} leaves the road after {:.2f} s", name, *lostAt_));
-        if (!isDone()) faults.push_back(name + " never arrives");
+        if (!isDone())
+            faults.push_back(name + " never arrives");
         else if (std::abs(ghost_->lapTime - seconds_) > Punctual)
             faults.push_back(fmt::format("{} arrives after {:.2f} s", name, ghost_->lapTime));
         return faults;

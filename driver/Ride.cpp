@@ -37,8 +37,7 @@ Ride::Ride(Route route, const Driver& driver, bool withRivals) : pilot_(std::mov
     });
     pilot_.route().OfferItsMap();
     Shortcut::SignIn();
-    StageEntry entry{
-        .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
+    StageEntry entry{.stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
     if (!withRivals) entry.rivals.emplace();
     Shortcut::Enter(entry);
     if (!RunUntil(isCountingDown_, LongestLoading, Shortcut::RunFrameOfLoading)) {
