@@ -1,8 +1,6 @@
 #include "Opener.h"
-#include "core/text/Localization2.h"
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
-#include "model/records/DCrazyLobby.h"
 #include "model/records/DMoney.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
@@ -45,8 +43,6 @@ const Opener hud("hud", [](Words type) {
     Game.SetPaused(true);
     mode.ctlBaseUI->Hide();
     const auto hud = PopupControl::OpenPopup<PanelGameUiBase>(engine::ParseEnum<TYPE_POPUP>(type).value());
-    G.LOBBY_CRA->name = Localization2::Get("@CRAZY_01");
-    G.LOBBY_CRA->stageLimit = 4;
     hud->Init(&mode);
     hud->LazyInit(5, 8);
     hud->btnSkill->Init(&mode, mode.ctlBaseUI->btnSkill->ability);

@@ -6,6 +6,7 @@
 #include "play/controls/BtnSkill.h"
 #include "play/ghosts/CarGhost.h"
 #include "play/ghosts/GhostManager.h"
+#include "play/modes/GameModeCrazy.h"
 #include "play/modes/GameModeRace.h"
 #include "play/modes/GameModeRaceReplay.h"
 #include "play/modes/GameModeStage.h"
@@ -16,9 +17,9 @@
 #include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
-    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
+    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, GameModeCrazy>();
     engine::RegisterComponents<GameModeRace, GameModeRaceReplay, GhostManager, CarGhost>();
-    engine::RegisterComponents<PetControl>();
+    engine::RegisterComponents<PerfectClearChecker, StageSetting, PetControl>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

@@ -120,7 +120,7 @@ TEST_P(InAnyFrame, OfAPlaceOnThePodium) {
                                  "rewardAd/btnAd", "Buttons/btnRetry", "btnClose"}) {
             EXPECT_TRUE(result.Shows(part)) << part;
         }
-        EXPECT_TRUE(result.Part("First/Step/Shadow").activeSelf());
+        EXPECT_TRUE(result.Part("First/Landing").activeSelf());
         EXPECT_FALSE(result.Shows("Race") || result.Shows("Table"));
         EXPECT_EQ(result.Count(PlimboEventType::TAKE_SHARE_IMAGE), 1);
     });

@@ -81,7 +81,7 @@ TEST(APodium, StandsWithFewerRacersThanPlaces) {
     EXPECT_EQ(Rows(result).size(), 2);
     EXPECT_TRUE(result.Shows("First/Car") && result.Shows("Second/Car") &&
                 result.Part("Third/Step").activeInHierarchy());
-    EXPECT_FALSE(result.Shows("Third/Car") || result.Part("Third/Step/Shadow").activeSelf());
+    EXPECT_FALSE(result.Shows("Third/Car") || result.Part("Third/Landing").activeSelf());
 }
 
 TEST(ARace, CanEndWithoutAnyGhostAndWithAPlaceThatIsNone) {

@@ -12,6 +12,7 @@ from tables.source import ContentError
 from .alike import alike_mistakes
 from .chapter import Chapter
 from .compiler import compile_chapter
+from .crazy_island import crazy_island_text, map_id, read_crazy_islands
 from .ghosts import database, read_recordings, stale
 from .island import read_islands
 from .island_text import island_text
@@ -37,6 +38,8 @@ def make_islands(options):
     options.texts.mkdir(parents=True, exist_ok=True)
     for island in read_islands(options.content):
         write_if_changed(options.texts / str(island.chapter), island_text(island).encode())
+    for island in read_crazy_islands(options.content):
+        write_if_changed(options.texts / str(map_id(island)), crazy_island_text(island).encode())
 
 
 def pack_ghosts(options):

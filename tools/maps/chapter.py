@@ -29,7 +29,7 @@ class Templates:
         self._chapter = f"{chapter:02}"
         rows = (content / "maps/TemplateKeys.txt").read_text(encoding="utf-8").splitlines()
         self._keys = {name: key for key, name in (row.split() for row in rows if not row.startswith("#"))}
-        self._files = {path.stem for path in (content / "templates").rglob("P*.yaml")}
+        self._files = {path.stem for path in (content / "templates").rglob("[GP]*.yaml")}
 
     def key(self, name):
         return self._keys.get(name, name)
@@ -73,22 +73,29 @@ class Area:
     def __init__(self, content, number, fields, has_stages):
         self.number, self.templates = number, Templates(content, number)
         self.look = Look(fields.look, self.templates, has_stages)
-        self._dress = {word.string(): self.templates.read(name) for word, name in _pairs(fields.dress)
-                       if word.look_up(WORDS | {"boss": True}, "word")}
+        self._dress = {}
+        self._wear(fields.dress)
 
     @classmethod
-    def of(cls, content, node):
-        """That of another file, by its name."""
+    def of(cls, content, node, dress=None):
+        """That of another file, by its name. `dress` goes before the other's."""
         path = content / f"maps/{node.string()}.yaml"
         node.require(re.fullmatch(r"(chapter|crazy)[0-9]{2}", path.stem) and path.exists(), f"there is no {path.name}")
         root = source.load(path)
         number = int(path.stem[-2:]) if path.stem.startswith("chapter") else CRAZY_COLOURS
-        return cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+        area = cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+        area._wear(dress)
+        return area
+
+    def _wear(self, dress):
+        self._dress |= {word.string(): self.templates.read(name) for word, name in _pairs(dress)
+                        if word.look_up(WORDS | {"boss": True}, "word")}
 
     def dress(self, word, usual, stroke):
         """The template of a word in this place."""
-        name = stroke.name("is") or self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
-        return name if name == usual else self.templates.known(name, stroke)
+        if wished := stroke.name("is"):
+            return self.templates.known(wished, stroke)
+        return self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
 
 
 class Chapter:
@@ -129,7 +136,7 @@ class Chapter:
 
     def _area(self, fields):
         if not fields.look.is_map:
-            return Area.of(self.content, fields.look)
+            return Area.of(self.content, fields.look, fields.dress)
         return Area(self.content, CRAZY_COLOURS if self.mode else self.number, fields, has_stages=bool(fields.stages))
 
     @property

@@ -69,14 +69,20 @@ def _taps_keep_their_distance(stage, course, walk):
 
 @RULES.append
 def _jumps_have_room(stage, course, walk):
-    """In crazy stages one block is enough, so that a jump may lead from stone to stone."""
+    """In crazy stages one block is enough, so that a jump may lead from stone to stone, and it may be a cracked one."""
     room, settling = (1, 2) if stage.chapter.is_crazy else (2, 3)
+    cracked = {block for span in walk.of(Crack) if stage.chapter.is_crazy
+               for block in walk.blocks[span.first:span.last + 1]}
+
+    def firm(first, last):
+        return all(block.is_plain or block in cracked for block in walk.blocks[first:last + 1])
+
     for jump in walk.taps:
         if jump.word.tap != "jump" and walk.blocks[jump.first].floor:
             continue
-        if not walk.plain(jump.first - room, jump.first - 1):
+        if not firm(jump.first - room, jump.first - 1):
             yield jump.stroke, f"a take-off needs {NUMBERS[room]} before it"
-        if not walk.plain(jump.last + 1, jump.last + room):
+        if not firm(jump.last + 1, jump.last + room):
             yield jump.stroke, f"a jump needs {NUMBERS[room]} to land on"
         for span in walk.spans:
             if span.word.unsettles and 0 < jump.first - span.last <= settling:

@@ -34,6 +34,7 @@
 #include "ui/ingame/hud/widgets/WidMoveDistance.h"
 #include "ui/ingame/hud/widgets/WidScoreStatus.h"
 #include "ui/ingame/hud/widgets/WidSpeedMeter.h"
+#include "ui/ingame/loading/PanelGameLoadingCrazy.h"
 #include "ui/ingame/loading/PanelGameLoadingRace.h"
 #include "ui/ingame/loading/PanelGameLoadingStage.h"
 #include "ui/ingame/mission/MissionViewAdv.h"
@@ -56,8 +57,8 @@ void Rooms::Hud() {
                        WidAbilityRechargeComboMax, WidAbilityRechargeComboCount>();
     RegisterComponents<StartCounter, ResumeCounter, GameResultBgmPlayer>();
     RegisterComponents<PanelGamePauseStage, PanelGamePauseCrazy, PanelGamePauseRace, PanelGameRollbackBuyConfirm>();
-    RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingTutorial, PanelGameClearShow,
-                       PanelGameExitConfirm>();
+    RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingCrazy, PanelGameLoadingTutorial,
+                       PanelGameClearShow, PanelGameExitConfirm>();
     RegisterComponents<PanelGameLoadingRace, PanelGameLoadingRaceReplay, PanelBgmPlayer>();
     RegisterComponents<WidPvpRank, ItemGhostUserRankTag, WidPvpReadyUserTag>();
     RegisterComponents<MissionViewAdv, MissionViewAdvItem, WidMissionAdv, WidMissionCrazy, ItemMission>();

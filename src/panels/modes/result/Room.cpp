@@ -3,6 +3,8 @@
 #include "panels/modes/result/adventure/PanelGameFailStage.h"
 #include "panels/modes/result/adventure/ResultActAdv.h"
 #include "panels/modes/result/adventure/ResultScoreAdvClear.h"
+#include "panels/modes/result/crazy/PanelGameClearCrazy.h"
+#include "panels/modes/result/crazy/PanelGameFailCrazy.h"
 #include "panels/modes/result/race/LeagueResults.h"
 #include "panels/modes/result/race/ResultActRace.h"
 #include "panels/modes/result/race/TournamentResults.h"
@@ -18,6 +20,7 @@ void Rooms::Results() {
     RegisterComponents<PanelGameClearAdv, ResultActAdvClear, ResultScoreAdvClear, PanelCrazyOpen>();
     RegisterComponents<PanelGameFailStage, ResultActAdvFail>();
 
+    RegisterComponents<PanelGameClearCrazy, ResultActCrazyClear, PanelGameFailCrazy, ResultActCrazyFail>();
     RegisterComponents<RankRace2Clear, RankRace2Fail, RankRace5Clear, RankRace5Fail>();
     RegisterComponents<ItemPanelGameClearRace2, ItemPanelGameFailRace2, ItemPanelGameClearRace5,
                        ItemPanelGameFailRace5>();
