@@ -35,7 +35,7 @@ Dict AnswerOf(auto request) {
     return *answer;
 }
 
-Dict AskTheServer(bool isLeague, const std::string& boost) {
+Dict AnswerToStart(bool isLeague, const std::string& boost) {
     DRequestParam rp;
     rp.Add("boost", boost);
     AnswerOf([&](auto... answers) {
@@ -51,7 +51,7 @@ Dict AskTheServer(bool isLeague, const std::string& boost) {
 Dict AskForRace(const std::vector<Recording>& ghosts, bool isLeague) {
     GameSettings::instance().raceHost = "";  // or newer recordings would be asked for first
     Record(ghosts);
-    return AskTheServer(isLeague, "000");
+    return AnswerToStart(isLeague, "000");
 }
 
 void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
@@ -62,7 +62,7 @@ void StartRaceOn(int track, const std::optional<std::vector<Recording>>& rivals,
     GameSettings::instance().raceHost = "";
     if (rivals) Record(rivals->empty() ? std::vector<Recording>{Nobody} : *rivals);
     GSApi::local().Edit([&](PlayerData& player) { player.uAccountData.raceNextStages = {track}; });
-    StartRaceFrom(AskTheServer(true, boost));
+    StartRaceFrom(AnswerToStart(true, boost));
 }
 
 }  // namespace Shortcut

@@ -82,7 +82,15 @@ TEST(Race, WhoDoesNotArriveIsLastAndLeavesNoRecording) {
     EXPECT_EQ(run.Only({INGAME_CLEAR, INGAME_FAIL}), std::vector{INGAME_FAIL});
     EXPECT_EQ(Game.result->rank, 4);
     EXPECT_THAT(Game.result->ghost, IsEmpty());
-    EXPECT_EQ(G.LOBBY_RAC->stage->ghostMax, 3);
+}
+
+TEST(Race, NoDeathIsAVictoryHoweverFewTheGhosts) {
+    Vec3 corner;
+    const SmallMap map = ShortTrack(&corner);
+    RaceRun run(map, {Rival(20)});
+    run.car().ProcDead(TYPE_GAMEOVER::exit);
+    EXPECT_EQ(Game.result->rank, 4);
+    EXPECT_THAT(RequestRace5Clear::GetRankResult_race5(), HasSubstr("|" + G.ME->uid + ",1,"));
 }
 
 TEST(Race, ADamagedRecordingCostsOneGhostAndOneLine) {

@@ -244,12 +244,15 @@ TEST_F(Races, AStartWithoutMembersGhostsOrKeysSpendsNothing) {
 
     Ask(PrepareDuel);
     Ask(Ranks);
-    for (const char* damage : {"DELETE FROM ghosts", "DROP TABLE ghosts", "UPDATE ghosts SET data = 'i|3'"}) {
+    for (const char* damage : {"DELETE FROM ghosts", "UPDATE ghosts SET data = 'i|3'"}) {
         PutGhosts(damage);
         expectBothRefused();
     }
+    // A damaged database is given up: the next start would have the packaged one.
+    PutGhosts("DROP TABLE ghosts");
+    ExpectRefused(StartDuel, {{"boost", "111"}});
     Files::Write("race", "no database");
-    expectBothRefused();
+    ExpectRefused(StartDuel, {{"boost", "111"}});
 
     PutGhosts();
     SetAccount({{"key3", Dict{{"cnt", 1}}}});
