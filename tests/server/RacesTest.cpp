@@ -208,7 +208,7 @@ TEST_F(Races, TheLobbyClosesAnEndedWeekAndAnUnreportedRaceCostsTwoPointsOnce) {
     const std::string title = GSApi::local().GetLeagueTitle();
     clock->utc += 1;
     const Dict lobby = Ask(Lobby);
-    EXPECT_EQ(At(lobby, "rac.week"), 1);
+    EXPECT_EQ(At(lobby, "rac.week"), 2);  // the one that the client notes as told of
     const List result = Reading::Pieces(At(lobby, "rewardLeague.reward").AsText(), "|");
     EXPECT_EQ(std::tuple(result[0], result[1], DReward(result[2].AsText()).amount, result[4]),
               std::tuple("1000", "1", 30, "2"));
