@@ -1,14 +1,15 @@
 // A crazy run from its start to what it reports, and what its result shows and leaves for the lobby.
+#include "constants/Constants.h"
 #include "crazy/CrazyRun.h"
 #include "engine/platform/services/Analytics.h"
 #include "flow/tutorial/TG.h"
 #include "model/events/EventWatch.h"
-#include "server/requests/RequestCrazyResult.h"
+#include "services/analytics/AnalyticControl.h"
 #include "ui/ingame/hud/PanelGameUiCrazy.h"
 
 namespace {
 
-using State = ProgressStep_Crazy::State;
+using testing::AllOf;
 
 SmallMap Cliff() {
     SmallMap map;
@@ -28,7 +29,8 @@ std::vector<int> LooksOf(const ProgressState_Crazy& strip) {
 
 constexpr int Lock = 0, Clear = 1, Play = 2, Fail = 3;
 
-TEST(ACrazyRun, ShowsTheChapterAndReportsItsKeyAndBoosters) {
+TEST(ACrazyRun, ShowsTheChapterAndReportsItsBoosters) {
+    Zelkin::AnalyticControl::Init(Constants::ANALYTIC_OPTIONS());
     CrazyRun run(Straight(), 2, "101", COMPLETE_INGAME_STAGE_LOAD);
     ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gameLoadingCrazy));
     const auto strip = engine::Scene::FindComponent<ProgressState_Crazy>();
@@ -36,6 +38,9 @@ TEST(ACrazyRun, ShowsTheChapterAndReportsItsKeyAndBoosters) {
     EXPECT_EQ(Visit::TextOf("Ribbon/Title"), "Wobble Block");
     ASSERT_TRUE(run.Until(GAME_START));
     EXPECT_EQ(run.mode().ctlBaseUI.As<PanelGameUiCrazy>()->lblStage.at(0)->text(), "Wobble Block 3/4");
+    EXPECT_THAT(engine::Analytics::Get().lines(),
+                ElementsAre(HasSubstr("user"), HasSubstr("KEY_2"), AllOf(HasSubstr("BOOSTER_1"), HasSubstr("CRA_1_2")),
+                            AllOf(HasSubstr("BOOSTER_3"), HasSubstr("CRA_1_2"))));
     EXPECT_THAT(TakeFaults(), IsEmpty());
 }
 

@@ -2,27 +2,15 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "model/DRequestParam.h"
 #include "model/records/DCrazyLobby.h"
 #include "panels/modes/result/crazy/PanelGameClearCrazy.h"
 #include "panels/modes/result/crazy/PanelGameFailCrazy.h"
 #include "play/Runs.h"
-#include "play/StageStart.h"
-#include "server/GSApi.h"
-#include "server/GSApiLocal.h"
 
 struct CrazyRun : StageRun {
     explicit CrazyRun(const SmallMap& map, int cleared = 0, const std::string& boost = "000",
                       PlimboEventType first = GAME_START)
-        : StageRun(map, {.stage = 20011 + cleared, .boost = boost, .onReply = [=] { Start(cleared, boost); }}, first) {}
-
-    static void Start(int cleared, const std::string& boost) {
-        GSApi::local().Edit([&](PlayerData& player) { player.uCraStageData.GetResult(1).step = cleared; });
-        DRequestParam rp;
-        rp.Add("crazy", 1);
-        rp.Add("boost", boost);
-        GSApi::impl().StartCrazyMode(rp, StartCrazyFrom, {});
-    }
+        : StageRun(map, {.stage = 20011 + cleared, .boost = boost}, first) {}
 
     /// The result's panel, once its ceremony waits for nothing more than a way out.
     template <class Panel>

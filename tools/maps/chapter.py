@@ -29,7 +29,7 @@ class Templates:
         self._chapter = f"{chapter:02}"
         rows = (content / "maps/TemplateKeys.txt").read_text(encoding="utf-8").splitlines()
         self._keys = {name: key for key, name in (row.split() for row in rows if not row.startswith("#"))}
-        self._files = {path.stem for path in (content / "templates").rglob("P*.yaml")}
+        self._files = {path.stem for path in (content / "templates").rglob("[GP]*.yaml")}
 
     def key(self, name):
         return self._keys.get(name, name)
@@ -62,7 +62,7 @@ class Mode:
 
 MODES = {
     "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
-    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=35),
+    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40),
 }
 CRAZY_COLOURS = 0  # the palette World/Chapters/C00, a road over lava
 
@@ -73,22 +73,29 @@ class Area:
     def __init__(self, content, number, fields, has_stages):
         self.number, self.templates = number, Templates(content, number)
         self.look = Look(fields.look, self.templates, has_stages)
-        self._dress = {word.string(): self.templates.read(name) for word, name in _pairs(fields.dress)
-                       if word.look_up(WORDS | {"boss": True}, "word")}
+        self._dress = {}
+        self._wear(fields.dress)
 
     @classmethod
-    def of(cls, content, node):
-        """That of another file, by its name."""
+    def of(cls, content, node, dress=None):
+        """That of another file, by its name. `dress` goes before the other's."""
         path = content / f"maps/{node.string()}.yaml"
         node.require(re.fullmatch(r"(chapter|crazy)[0-9]{2}", path.stem) and path.exists(), f"there is no {path.name}")
         root = source.load(path)
         number = int(path.stem[-2:]) if path.stem.startswith("chapter") else CRAZY_COLOURS
-        return cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+        area = cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+        area._wear(dress)
+        return area
+
+    def _wear(self, dress):
+        self._dress |= {word.string(): self.templates.read(name) for word, name in _pairs(dress)
+                        if word.look_up(WORDS | {"boss": True}, "word")}
 
     def dress(self, word, usual, stroke):
         """The template of a word in this place."""
-        name = stroke.name("is") or self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
-        return name if name == usual else self.templates.known(name, stroke)
+        if wished := stroke.name("is"):
+            return self.templates.known(wished, stroke)
+        return self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
 
 
 class Chapter:
@@ -129,7 +136,7 @@ class Chapter:
 
     def _area(self, fields):
         if not fields.look.is_map:
-            return Area.of(self.content, fields.look)
+            return Area.of(self.content, fields.look, fields.dress)
         return Area(self.content, CRAZY_COLOURS if self.mode else self.number, fields, has_stages=bool(fields.stages))
 
     @property
@@ -140,6 +147,10 @@ class Chapter:
     @property
     def is_crazy(self):
         return self.mode is MODES["crazy"]
+
+    @property
+    def is_race(self):
+        return self.mode is MODES["race"]
 
     @property
     def has_long_runs(self):
@@ -157,7 +168,7 @@ class Stage:
         self.target = chapter.clear_rate if mode else min(chapter.clear_rate + RATE_BY_PLACE[place - 1], BEST_RATE)
         self.seconds = mode.seconds if mode else par_of(chapter.adventure, chapter.number, place)["seconds"]
 
-        is_race = mode is MODES["race"]
+        is_race = chapter.is_race
         fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * is_race, "forks")
         self.area = Area.of(chapter.content, fields.look) if is_race else chapter.area
         self.look, self.dress = self.area.look, self.area.dress

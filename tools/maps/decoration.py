@@ -173,8 +173,11 @@ class Decoration:
         for block in (block for way in self._course.ways for block in way.blocks):
             seen = next((each for each in needed + self._placed
                          if each.prop.moves and in_view(block.pose, each.pose, -0.5)), None)
-            block.stroke.require(seen or self._add_mover(movers, block.pose), "no room here for anything that moves")
-            needed.append(seen or self._placed[-1])
+            if not seen and self._add_mover(movers, block.pose):
+                seen = self._placed[-1]
+            # Between the arms of a spiral of bridges only what lies below can move.
+            block.stroke.require(seen or not self._land.has_verge(block), "no room here for anything that moves")
+            needed += [seen] if seen else []
         return set(needed)
 
     def _add_mover(self, movers, car):

@@ -53,7 +53,8 @@ def _jump(pen, stroke, take_off, flight):
         coins = 5 if flight.double else 3
         for coin in range(coins):
             distance = flight.crest + (coin - coins // 2) * 0.45
-            pen.put(*STREWN["c"], cue.pose.moved(ahead=distance, up=flight.height(distance)))
+            lowest = flight.rise if flight.double and coin > coins // 2 else -math.inf  # on the step, not in it
+            pen.put(*STREWN["c"], cue.pose.moved(ahead=distance, up=max(flight.height(distance), lowest)))
 
 
 def _pace(pen, template, start, blocks):
@@ -99,9 +100,10 @@ class Gap(Word):
 
     def lay(self, pen, stroke, template, blocks, rise):
         blocks, rise = int(blocks), float(rise or 0)
-        stroke.require(blocks <= 2 or pen.stage.chapter.is_crazy and blocks == 3 and rise <= -1,
-                       "a gap is 1, or 2 with a double jump; in crazy stages also 3, with a drop of 1")
-        stroke.require(rise <= 1, "a step up is 0.5, or 1 with a double jump")
+        stroke.require(blocks <= 2 or pen.stage.chapter.is_crazy and blocks == 3 and rise <= 0,
+                       "a gap is 1, or 2 with a double jump; in crazy stages also 3")
+        stroke.require(rise <= 1 or pen.stage.chapter.is_crazy and rise <= 1.5,
+                       "a step up is 0.5, or 1 with a double jump; in crazy stages 1.5")
         for _ in range(blocks):
             pen.course.ditches.append(pen.advance(floor="").pose)
         flight = Flight(rise, double=blocks >= 2 or rise > 0.5)

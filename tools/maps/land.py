@@ -13,6 +13,7 @@ NARROWEST = 1.0
 WAVELENGTH = 4  # of its edge
 REACH = 9  # no land lies further from the road
 DITCH = 7  # blocks to either side of a gap
+BESIDE_A_BRIDGE = 2  # where no land has to be cut, and islets may lie
 RUN_OFF = 5  # how far a car that has missed its turn may still fly
 
 
@@ -30,8 +31,8 @@ class Land:
         self.road = {block.pose.cell: block for way in course.ways for block in way.blocks} | course.floors
         self.nearest = self._find_nearest()
         self.run_offs = self._find_run_offs()
-        self._cut = self._find_cuts()
         self._verges = self._verges_along(stage.scenery.verge)
+        self._cut = self._find_cuts()
 
         for cell, (distance, block) in self.nearest.items():
             if self.has_verge(block) and distance <= self._width(cell):
@@ -113,8 +114,9 @@ class Land:
     def _find_cuts(self):
         cut = set(self.course.sweeps)
         for pose in self.course.ditches:
+            length = DITCH if self._verges.get(self.road.get(pose.cell), self._usual) else BESIDE_A_BRIDGE
             for side in (-1, 1):
-                for out in range(1, DITCH + 1):
+                for out in range(1, length + 1):
                     cell = pose.moved(right=side * out).cell
                     if out > 1 and any(other in self.course.floors for other in neighbours(cell)):
                         break

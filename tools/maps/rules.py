@@ -6,7 +6,8 @@ from tables.source import ContentError
 
 from .course import HEART
 from .geometry import BOSS_FIELD, hides, in_view
-from .kinds import Flag, Gate, Pad, Ram, Stop, Switch, Turn, Warp
+from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Plate, Press, Ram, Stop, Switch,
+                    Turn, Warp)
 
 RUN_OFF = 3
 AFTER_FLAG = 4
@@ -15,6 +16,8 @@ LONGEST_REST = 12
 RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
+FIRST_TURN = range(6, 10)  # of a race
+OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Plate, Press, Switch  # with a ghost
 
 RULES = []
 
@@ -66,14 +69,20 @@ def _taps_keep_their_distance(stage, course, walk):
 
 @RULES.append
 def _jumps_have_room(stage, course, walk):
-    """In crazy stages one block is enough, so that a jump may lead from stone to stone."""
+    """In crazy stages one block is enough, so that a jump may lead from stone to stone, and it may be a cracked one."""
     room, settling = (1, 2) if stage.chapter.is_crazy else (2, 3)
+    cracked = {block for span in walk.of(Crack) if stage.chapter.is_crazy
+               for block in walk.blocks[span.first:span.last + 1]}
+
+    def firm(first, last):
+        return all(block.is_plain or block in cracked for block in walk.blocks[first:last + 1])
+
     for jump in walk.taps:
         if jump.word.tap != "jump" and walk.blocks[jump.first].floor:
             continue
-        if not walk.plain(jump.first - room, jump.first - 1):
+        if not firm(jump.first - room, jump.first - 1):
             yield jump.stroke, f"a take-off needs {NUMBERS[room]} before it"
-        if not walk.plain(jump.last + 1, jump.last + room):
+        if not firm(jump.last + 1, jump.last + room):
             yield jump.stroke, f"a jump needs {NUMBERS[room]} to land on"
         for span in walk.spans:
             if span.word.unsettles and 0 < jump.first - span.last <= settling:
@@ -182,6 +191,18 @@ def _the_ring_holds_a_fight(stage, course, walk):
     for block in ring:
         if not in_view(block.pose, course.boss.pose.moved(up=1), BOSS_RADIUS, BOSS_FIELD):
             yield block.stroke, "the boss is out of view from here"
+
+
+@RULES.append
+def _ghosts_keep_up(stage, course, walk):
+    """They slide straight to their first turn, and then repeat what their driver did."""
+    if not stage.chapter.is_race:
+        return
+    first = walk.taps[0]
+    if not isinstance(first.word, Turn) or first.first not in FIRST_TURN or not walk.plain(1, first.first - 1):
+        yield first.stroke, f"a race needs {FIRST_TURN[0] - 1} to {FIRST_TURN[-1] - 1} plain blocks, and then a turn"
+    for span in walk.of(*OUT_OF_STEP):
+        yield span.stroke, "a ghost would be out of step with it"
 
 
 def _new_ideas_follow_a_flag(stage, walk, taught):

@@ -30,6 +30,8 @@ WORDS = {
 
     "cone": Hurdle("PO_T1_001_Cone"),
     "spike": Hurdle("PO_T1_006_Spike"),
+    "mat": Hurdle("PO_T1_008_SpikeMat"),
+    "bed": Hurdle("PO_T1_009_SpikePanel", double=True),
     "hay": Hurdle("PO_T1_Hay_C01"),
     "tractor": Hurdle("PO_T7_Tractor_C01", double=True),
     "bar": Hurdle("PO_T1_003_PoleDown"),
