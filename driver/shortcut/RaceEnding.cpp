@@ -1,46 +1,22 @@
 #include "driver/shortcut/RaceEnding.h"
 
-#include "model/DRequestParam.h"
+#include "driver/shortcut/RaceStart.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
-#include "server/GSApi.h"
-#include "server/balance/Races.h"
 #include "server/requests/RequestRaceClear.h"
-#include "storage/sql/SQLiteConnection.h"
 #include "ui/PopupControl.h"
 
 namespace Shortcut {
 namespace {
 
-// As many recorded runs on every track, in cars of their own.
-void RecordRivals(int count) {
-    std::string sql =
-        "CREATE TABLE ghosts(id INTEGER, stage INTEGER, time INTEGER, cid INTEGER, pid INTEGER, data TEXT);";
-    for (const int stage : Balance::RACE_STAGES) {
-        for (int run = 1; run <= count; ++run) {
-            sql += fmt::format("INSERT INTO ghosts VALUES ({0}{1}, {0}, {2}, {3}, {3}, 'i|{3}|{3}@');", stage, run,
-                               41'000 + 1'370 * run, 8 * run);
-        }
+// As many rivals as that, in cars of their own.
+void Start(int rivals, bool isLeague) {
+    std::vector<Recording> ghosts;
+    for (int rival = 1; rival <= rivals; ++rival) {
+        ghosts.push_back({fmt::format("i|{0}|{0}@", 8 * rival), 41.0f + 1.37f * rival});
     }
-    SQLiteConnection database;
-    database.Open("race", "");
-    database.Execute(sql);
-}
-
-Dict ReplyOf(auto request) {
-    std::optional<Dict> reply;
-    request([&reply](const Dict& json) { reply = json; }, [](TYPE_ERROR_MSG) {});
-    PopupControl::ToggleMiniLoadingPopup(false);
-    if (!reply) throw std::runtime_error("the server has refused a race");
-    return *reply;
-}
-
-void Start(bool isLeague) {
-    const Dict reply = ReplyOf([isLeague](auto... answers) {
-        isLeague ? GSApi::impl().StartRace5Mode({}, answers...) : GSApi::impl().StartRace2Mode({}, answers...);
-    });
-    G.LOBBY_RAC->UpdateByJson(reply["rac"].AsDict());
+    G.LOBBY_RAC->UpdateByJson(AskForRace(ghosts, isLeague)["rac"].AsDict());
     G.ME->rankPointBeforeRace = G.ME->racScore;
 }
 
@@ -54,9 +30,13 @@ Dict Report(bool isLeague, int place, bool hasFinished) {
     Game.result = MakeChecked<DGameResult>();
     Game.result->Init({}, TimeFor(place), 17, hasFinished ? 2 : 0);
     Game.result->rank = place;
-    return ReplyOf([isLeague](auto... answers) {
-        isLeague ? RequestRace5Clear::Request(answers...) : RequestRace2Clear::Request(answers...);
-    });
+
+    std::optional<Dict> reply;
+    const auto request = isLeague ? RequestRace5Clear::Request : RequestRace2Clear::Request;
+    request([&reply](const Dict& json) { reply = json; }, [](TYPE_ERROR_MSG) {});
+    PopupControl::ToggleMiniLoadingPopup(false);
+    if (!reply) throw std::runtime_error("the server has refused the result of a race");
+    return *reply;
 }
 
 TYPE_POPUP PanelFor(bool isLeague, int place) {
@@ -70,15 +50,11 @@ TYPE_POPUP PanelFor(bool isLeague, int place) {
 
 Ref<PanelGameResultRace> EndRace(const RaceEnding& race) {
     const bool isLeague = race.tournamentStep == 0;
-    RecordRivals(race.rivals);
-    ReplyOf([isLeague](auto... answers) {
-        isLeague ? GSApi::impl().GetRaceRanks(answers...) : GSApi::impl().PrepareRace2Mode(answers...);
-    });
     for (int step = 1; step < race.tournamentStep; ++step) {
-        Start(isLeague);
+        Start(race.rivals, isLeague);
         Report(isLeague, 1, true);
     }
-    Start(isLeague);
+    Start(race.rivals, isLeague);
     Dict reply = Report(isLeague, race.place, race.hasFinished);
     if (race.onReply) race.onReply(reply);
 

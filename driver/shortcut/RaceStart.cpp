@@ -35,30 +35,34 @@ Dict AnswerOf(auto request) {
     return *answer;
 }
 
-void AskForRace(bool isLeague, const std::string& boost) {
+Dict AnswerToStart(bool isLeague, const std::string& boost) {
     DRequestParam rp;
     rp.Add("boost", boost);
     AnswerOf([&](auto... answers) {
         isLeague ? GSApi::impl().GetRaceRanks(answers...) : GSApi::impl().PrepareRace2Mode(answers...);
     });
-    StartRaceFrom(AnswerOf([&](auto... answers) {
+    return AnswerOf([&](auto... answers) {
         isLeague ? GSApi::impl().StartRace5Mode(rp, answers...) : GSApi::impl().StartRace2Mode(rp, answers...);
-    }));
+    });
 }
 
 }  // namespace
 
-void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
+Dict AskForRace(const std::vector<Recording>& ghosts, bool isLeague) {
     GameSettings::instance().raceHost = "";  // or newer recordings would be asked for first
     Record(ghosts);
-    AskForRace(isLeague, "000");
+    return AnswerToStart(isLeague, "000");
+}
+
+void StartRace(const std::vector<Recording>& ghosts, bool isLeague) {
+    StartRaceFrom(AskForRace(ghosts, isLeague));
 }
 
 void StartRaceOn(int track, const std::optional<std::vector<Recording>>& rivals, const std::string& boost) {
     GameSettings::instance().raceHost = "";
     if (rivals) Record(rivals->empty() ? std::vector<Recording>{Nobody} : *rivals);
     GSApi::local().Edit([&](PlayerData& player) { player.uAccountData.raceNextStages = {track}; });
-    AskForRace(true, boost);
+    StartRaceFrom(AnswerToStart(true, boost));
 }
 
 }  // namespace Shortcut

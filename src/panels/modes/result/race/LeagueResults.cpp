@@ -17,11 +17,15 @@ std::vector<int> PanelGameClearRace5::GetModelIdListByRankOrder() const {
     return models;
 }
 
-std::string PanelGameClearRace5::ClipOf(size_t index, int model) const {
+void PanelGameClearRace5::SetCharacterAni() {
     constexpr int Throne = 35;  // nobody hops on it
-    constexpr size_t LastCheering = 3;
-    if (index > LastCheering) return "Cry";
-    return model == Throne ? "Pause" : "Clear";
+    constexpr size_t LastToCheer = 3;
+    for (size_t i = 0; i < characterViewList.size(); ++i) {
+        Character3DView& view = *characterViewList[i];
+        if (!view.model()) continue;
+        const char* cheer = view.GetMID() == Throne ? "Pause" : "Clear";
+        view.SetAnimation(i <= LastToCheer ? cheer : "Cry");
+    }
 }
 
 std::vector<int> PanelGameFailRace5::GetModelIdListByRankOrder() const {

@@ -17,11 +17,11 @@ public:
 protected:
     void InitResult(const Dict& json) override;
     std::vector<int> GetModelIdListByRankOrder() const override;
-    std::string ClipOf(size_t index, int model) const override;
+    void SetCharacterAni() override;
 };
 
 class PanelGameFailRace5 : public PanelGameResultRace5 {
 protected:
     std::vector<int> GetModelIdListByRankOrder() const override;
-    std::string ClipOf(size_t, int) const override { return "Cry"; }
+    void SetCharacterAni() override { characterViewList.front()->SetAnimation("Cry"); }
 };

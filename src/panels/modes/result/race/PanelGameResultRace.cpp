@@ -73,10 +73,18 @@ void PanelGameResultRace2::InitModels() {
     const auto ghosts = RaceOrder::Ghosts();
     for (const auto& ghost : ghosts) racers.push_back(ghost.get());
 
+    InitPlimbos(racers);
+    InitPets(racers);
+}
+
+void PanelGameResultRace2::InitPlimbos(const std::vector<const DUser*>& racers) {
     for (size_t i = 0; i < std::min(racers.size(), plimboList.size()); ++i) {
         plimboList[i]->CreateModel(racers[i]->carMid);
         plimboList[i]->SetAnimation(i == 0 ? myClip_ : rivalsClip_);
     }
+}
+
+void PanelGameResultRace2::InitPets(const std::vector<const DUser*>& racers) {
     for (size_t i = 0; i < std::min(racers.size(), petList.size()); ++i) petList[i]->CreateModel(racers[i]->petMid);
 }
 
@@ -103,8 +111,8 @@ void PanelGameResultRace5::InitModels() {
     const std::vector<int> models = GetModelIdListByRankOrder();
     for (size_t i = 0; i < std::min(models.size(), characterViewList.size()); ++i) {
         characterViewList[i]->CreateModel(models[i]);
-        characterViewList[i]->SetAnimation(ClipOf(i, models[i]));
     }
+    SetCharacterAni();
 }
 
 void PanelGameResultRace5::InitResult(const Dict&) {

@@ -78,6 +78,9 @@ protected:
     void InitResult(const Dict&) override;
 
 private:
+    void InitPlimbos(const std::vector<const DUser*>& racers);
+    void InitPets(const std::vector<const DUser*>& racers);
+
     std::string myClip_, rivalsClip_;
 };
 
@@ -103,6 +106,5 @@ protected:
     void InitResult(const Dict&) override;
 
     virtual std::vector<int> GetModelIdListByRankOrder() const = 0;
-    /// What a car does there, by its place in that list.
-    virtual std::string ClipOf(size_t index, int model) const = 0;
+    virtual void SetCharacterAni() = 0;
 };

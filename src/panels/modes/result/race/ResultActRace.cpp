@@ -62,7 +62,7 @@ void ResultActRace5Clear::Init() {
         Steps::Then(Steps::Of(rankPoint), [] { G.DispatchEvent(EventCreator::TakeShareImage()); }),
     });
     const bool hasRisen = resultGlobalRank->IsRankChanged();
-    phaseList.at(meaning)->object().SetActive(hasRisen);
+    phaseList.at(meaning)->object().SetActive(false);
     if (hasRisen) AddPhase({PageOut(race), PageIn(meaning), Steps::Of(resultGlobalRank)});
     AddPrizes(hasRisen ? meaning : race);
 }
