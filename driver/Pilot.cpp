@@ -29,8 +29,9 @@ bool IsTurn(const Cue& cue) {
     return cue.what == "L" || cue.what == "R" || cue.what == "U" || cue.what == "face";
 }
 
-bool MissionForbidsFever() {
-    return G.LOBBY_ADV->stage->mission->type == TYPE_ADVENTURE_MISSION::feverUse;
+bool MissionForbidsFever(int stage) {
+    return Shortcut::KindOf(stage) == StageKind::adventure &&
+           G.LOBBY_ADV->stage->mission->type == TYPE_ADVENTURE_MISSION::feverUse;
 }
 
 }  // namespace
@@ -159,7 +160,7 @@ void Pilot::WaitAtStop(const Cue& stop) {
 
 void Pilot::UseFever() {
     const AbilityBase* ability = car_->mgrAbility->activeAbility();
-    if (!driver_.usesFever || !ability || (driver_.isHuman() && MissionForbidsFever())) return;
+    if (!driver_.usesFever || !ability || (driver_.isHuman() && MissionForbidsFever(route_.id))) return;
     secondsCharged_ = ability->available() ? secondsCharged_ + frameSeconds_ : 0;
     if (secondsCharged_ > (driver_.isHuman() ? Driver::Reaction : 0)) Shortcut::PressFever();
 }

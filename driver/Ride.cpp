@@ -27,7 +27,7 @@ bool IsReviveOffer(const EventBase& opening) {
 
 }  // namespace
 
-Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
+Ride::Ride(Route route, const Driver& driver, bool withRivals) : pilot_(std::move(route)) {
     EventWatch::Get().onEvent.Add({this, &Ride::OnEvent});
     Log::PrintFrom(Log::Level::exception);
     Log::AddHook([self = Ref<Ride>(this)](Log::Level level, const std::string& line) {
@@ -37,10 +37,10 @@ Ride::Ride(Route route, const Driver& driver) : pilot_(std::move(route)) {
     });
     pilot_.route().OfferItsMap();
     Shortcut::SignIn();
-    const StageEntry entry{
-        .stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
+    StageEntry entry{.stage = pilot_.route().id, .car = driver.car, .pet = driver.pet, .isReplay = !driver.isCoached};
+    if (!withRivals) entry.rivals.emplace();
     Shortcut::Enter(entry);
-    if (!RunUntil(isCountingDown_, LongestLoading, engine::RunFrame)) {
+    if (!RunUntil(isCountingDown_, LongestLoading, Shortcut::RunFrameOfLoading)) {
         throw std::runtime_error(fmt::format("stage {} does not begin", entry.stage));
     }
 }
@@ -59,6 +59,7 @@ Outcome Ride::Drive(const Driver& driver, std::uint64_t seed, const std::functio
     outcome_.coins = Game.result->coin;
     outcome_.stars = Game.result->star;
     outcome_.wonMission = Game.result->mission == "1";
+    KeepRecording();
     return outcome_;
 }
 
@@ -82,6 +83,12 @@ void Ride::EndAs(Outcome::End end) {
     if (end == Outcome::End::failed) NoteDeath();
     outcome_.end = end;
     hasEnded_ = true;
+}
+
+void Ride::KeepRecording() {
+    const std::string& ghost = Game.result->ghost;
+    if (ghost.size() >= outcome_.recording.size()) throw std::length_error("the recording of a race is too long");
+    std::ranges::copy(ghost, outcome_.recording.begin());
 }
 
 void Ride::NoteDeath() {

@@ -18,6 +18,8 @@ struct Outcome {
     int coins = 0;
     int complaints = 0;  // lines in the log
 
+    std::array<char, 1 << 14> recording{};  // a race's ghost text, up to a zero
+
     Place lastAt;
     std::optional<Place> firstHurtAt;
     std::array<Place, 8> diedAt{};
@@ -26,9 +28,9 @@ struct Outcome {
 
 class Ride : public engine::Tracked {
 public:
-    /// Begins the session's game, and runs it until the countdown.
-    /// The driver chooses the car and the coach; any other with the same can then drive.
-    Ride(Route route, const Driver& driver);
+    /// Begins the session's game, and runs it until the countdown. In a race the driver is alone, or meets whom the
+    /// server chooses. The driver chooses the car and the coach; any other with the same can then drive.
+    Ride(Route route, const Driver& driver, bool withRivals = false);
 
     /// To the clear or the failure; an offer to revive is one. `runFrame` may look at the frame that it runs.
     Outcome Drive(const Driver& driver, std::uint64_t seed, const std::function<void()>& runFrame = engine::RunFrame);
@@ -39,6 +41,7 @@ private:
     void OnEvent(const EventBase& event);
     void EndAs(Outcome::End end);
     void NoteDeath();
+    void KeepRecording();
 
     Pilot pilot_;
     Outcome outcome_;

@@ -29,6 +29,7 @@ void Hud();
 void Lobby();
 void LobbyParts();
 void StageMap();
+void CrazyMap();
 void ReadyPanels();
 void Results();
 void WorldLists();

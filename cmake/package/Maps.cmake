@@ -11,7 +11,7 @@ list(APPEND map_sources ${content}/maps/TemplateKeys.txt ${content}/maps/lessons
     ${content}/tables/adventure.yaml)
 
 content_files(chapters maps/chapter*.yaml)
-content_files(others maps/crazy*.yaml)
+content_files(others maps/crazy[0-9]*.yaml)
 content_files(tracks maps/race*.yaml)
 list(APPEND others ${tracks})
 foreach(file IN LISTS chapters others)
@@ -32,7 +32,8 @@ endforeach()
 list(TRANSFORM chapters PREPEND ${content}/)
 package_batch(islands map/
     COMMAND ${maps_tool} islands --content ${content} --texts ${package}/map
-    DEPENDS ${chapters} ${content}/maps/plain.yaml ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
+    DEPENDS ${chapters} ${content}/maps/plain.yaml ${content}/maps/crazyislands.yaml ${content}/tables/crazy.yaml
+        ${map_sources} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
 
 # The proving ground, for `drive --ground`. It lies beside the package and never ships.
 set(ground ${PROJECT_BINARY_DIR}/ground)

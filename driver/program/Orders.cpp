@@ -14,6 +14,7 @@ Proves maps: those named (4, 1-10, 1,11,21), `firsts` for the first of each chap
   --seed N     of the first run (1)
   --fps N      frames a second (60)
   --jobs N     runs side by side (one a core)
+  --ghosts     records the runs that players race against on these race tracks, into content/ghosts
   --cars       the exact driver drives them once in every car
   --watch      shows a run in a window
   --pictures   takes some into build/drive, one `--every` so many seconds (3)
@@ -65,10 +66,11 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
             else if (word == "--jobs") orders.jobs = ReadCount(next());
             else if (word == "--every") orders.every = Value(next()).AsDouble();
             else if (word == "--out") orders.out = next();
-            else if (word == "--keep") orders.keep = next();
+            else if (word == "--content") orders.content = next();
             else if (word == "--ground") orders.shelf = Route::Shelf::ground;
             else if (word == "--coach") orders.withCoach = true;
             else if (word == "--cars") orders.task = Task::cars;
+            else if (word == "--ghosts") orders.task = Task::ghosts;
             else if (word == "--watch") orders.task = Task::watch;
             else if (word == "--pictures") orders.task = Task::pictures;
             else if (word == "--by-hand") orders.task = Task::byHand;
@@ -80,6 +82,7 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
     }
     if (orders.stages.empty()) orders.stages = Route::Ids(orders.shelf);
     // The measurements speak of the game's maps, at the usual frame rate.
-    if (orders.shelf != Route::Shelf::game || orders.framesPerSecond != Orders().framesPerSecond) orders.keep.clear();
+    if (orders.shelf != Route::Shelf::game || orders.framesPerSecond != Orders().framesPerSecond)
+        orders.content.clear();
     return orders;
 }

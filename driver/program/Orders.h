@@ -9,7 +9,7 @@
 #include <vector>
 
 struct Orders {
-    enum class Task { drive, cars, watch, pictures, byHand };
+    enum class Task { drive, cars, ghosts, watch, pictures, byHand };
 
     /// Throws with the usage.
     static Orders Parse(const std::vector<std::string>& words);
@@ -25,5 +25,5 @@ struct Orders {
     double every = 3;  // seconds between pictures
     bool withCoach = false;
     std::filesystem::path out = ".";  // for the pictures
-    std::filesystem::path keep;       // the file of measurements
+    std::filesystem::path content;    // whose measurements and ghosts are written; none are without it
 };

@@ -1,4 +1,6 @@
 // `tools/drive`: proves and measures maps by playing them, and shows them. See driver/README.md.
+#include "driver/GhostProof.h"
+#include "driver/Ghostwriter.h"
 #include "driver/Proof.h"
 #include "driver/Tally.h"
 #include "driver/program/Orders.h"
@@ -32,6 +34,20 @@ bool Prove(const Route& route, const std::vector<Trip>& trips, const Orders& ord
     return PrintFaults(route, trips, outcomes);
 }
 
+bool ProveGhosts(const Route& route, const Orders& orders) {
+    const std::vector<std::string> faults = GhostProof::Faults(route, orders.framesPerSecond);
+    for (const std::string& fault : faults) fmt::print("      {} ({})\n", fault, route.name);
+    return faults.empty();
+}
+
+bool RecordGhosts(const Route& route, const Orders& orders) {
+    const std::vector<Trip> trips = Ghostwriter::Trips(route);
+    const std::vector<Outcome> outcomes = DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs);
+    fmt::print("{}\n", Tally(route, "ghosts", outcomes).Line());
+    if (!orders.content.empty()) Ghostwriter::Keep(orders.content / "ghosts", route, trips, outcomes);
+    return PrintFaults(route, trips, outcomes);
+}
+
 // A human may fail, but not get stuck.
 bool Measure(const Route& route, const Driver& driver, const Orders& orders) {
     std::vector<Trip> trips;
@@ -39,7 +55,8 @@ bool Measure(const Route& route, const Driver& driver, const Orders& orders) {
     const std::vector<Outcome> outcomes = DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs);
     const Tally tally(route, driver.name, outcomes);
     fmt::print("{}\n", tally.Line());
-    if (!orders.keep.empty() && driver.isHuman() && orders.runs >= RunsOfAMeasurement) tally.KeepIn(orders.keep);
+    if (!orders.content.empty() && driver.isHuman() && orders.runs >= RunsOfAMeasurement)
+        tally.KeepIn(orders.content / "maps/measured.txt");
     return PrintFaults(route, trips, outcomes);
 }
 
@@ -54,7 +71,7 @@ void Show(const Route& route, const Orders& orders, const std::function<void()>&
     constexpr double ShowSeconds = 1.7, BossShowSeconds = 7;
     Driver driver = orders.drivers.empty() ? Drivers::Exact : orders.drivers.front();
     driver.isCoached = orders.withCoach;
-    Ride ride(route, driver);
+    Ride ride(route, driver, true);
     const Outcome outcome = ride.Drive(driver, orders.seed, runFrame);
     const double end = engine::Time::Now() + (route.ringFrom ? BossShowSeconds : ShowSeconds);
     while (engine::Time::Now() < end && !engine::App::Get().isQuitting) runFrame();
@@ -90,8 +107,12 @@ bool CarryOut(const Orders& orders, const Route& route) {
         case byHand: OpenForAPerson(), PlayByHand(route); break;
         case pictures: TakePictures(route, orders); break;
         case cars: isSound = Prove(route, Proof::TripsInEveryCar(), orders); break;
+        case ghosts: isSound = RecordGhosts(route, orders); break;
         case drive:
-            if (orders.drivers.empty()) isSound = Prove(route, Proof::Trips(route), orders);
+            if (orders.drivers.empty()) {
+                isSound = Prove(route, Proof::Trips(route), orders);
+                if (Shortcut::KindOf(route.id) == StageKind::race) isSound &= ProveGhosts(route, orders);
+            }
             for (const Driver& driver : orders.drivers) isSound &= Measure(route, driver, orders);
     }
     return isSound;

@@ -22,12 +22,6 @@ struct Arrival : engine::Tracked {
     bool isOver = false;
 };
 
-bool WaitsForThePlayer() {
-    const Ref<BasePanel> top = PopupControl::GetTopPopup();
-    return top && top->popupType != TYPE_POPUP::login && top->isTweenCompleted() && !top->isClosing() &&
-           !PopupControl::IsBlockOpened();
-}
-
 }  // namespace
 
 void Establish(const Account& account) {
@@ -55,6 +49,12 @@ void UnlockAllUnits() {
     // `Test_UnlockCars` leaves out the cars with the highest numbers.
     for (int car : TableCar::instance().GetAllIds()) GSApi::local().Test_UnlockCar(car);
     GSApi::local().Test_UnlockPets();
+}
+
+bool WaitsForThePlayer() {
+    const Ref<BasePanel> top = PopupControl::GetTopPopup();
+    return top && top->popupType != TYPE_POPUP::login && top->isTweenCompleted() && !top->isClosing() &&
+           !PopupControl::IsBlockOpened();
 }
 
 void AwaitLobby() {

@@ -19,6 +19,8 @@ void Establish(const Account& account);
 /// Gives the account on the device every car and every pet.
 void UnlockAllUnits();
 
+/// A panel is open, and nothing moves or blocks.
+bool WaitsForThePlayer();
 /// Runs frames until the lobby has finished its start-up, and leaves with Escape whatever greets the player on the way.
 /// Throws when it does not get there.
 void AwaitLobby();

@@ -1,6 +1,9 @@
 #include "driver/shortcut/Shortcut.h"
 
 #include "Boot.h"
+#include "driver/shortcut/Account.h"
+#include "driver/shortcut/RaceStart.h"
+#include "engine/Frame.h"
 #include "engine/input/Input.h"
 #include "flow/login/GSLogin.h"
 #include "model/DRequestParam.h"
@@ -17,7 +20,8 @@
 namespace Shortcut {
 namespace {
 
-constexpr int LastOfTheAdventure = 200;
+constexpr int StagesThatOpenEveryMode = 25;
+constexpr int FirstCrazyMap = 20000, FirstRaceTrack = 30000;
 
 // The server on the device answers inside the call.
 Dict Ask(auto operation) {
@@ -36,7 +40,28 @@ void FitOut(const StageEntry& entry) {
     server.Test_UnlockPet(entry.pet);
     Ask([&](auto... answers) { server.ChangeCharacter(units, answers...); });
     if (entry.boost != "000") server.Test_IncrItem();
-    server.Test_UnlockStages(entry.isReplay ? entry.stage : entry.stage - 1);
+    const bool isOfTheAdventure = KindOf(entry.stage) == StageKind::adventure;
+    server.Test_UnlockStages(isOfTheAdventure ? entry.stage - !entry.isReplay : StagesThatOpenEveryMode);
+}
+
+void StartStage(const StageEntry& entry) {
+    DRequestParam rp;
+    rp.Add("stage", entry.stage);
+    rp.Add("boost", entry.boost);
+    const Dict reply = Ask([&](auto... answers) { GSApi::impl().StartAdventureMode(false, rp, answers...); });
+    G.LOBBY_ADV->InitStage(entry.stage);
+    StartStageFrom(reply);
+    Game.isFirstPlay = !entry.isReplay;
+}
+
+// Such an id is 20000, with the chapter's number and the stage's place in it as its last three digits.
+void StartCrazy(const StageEntry& entry) {
+    const int chapter = (entry.stage - FirstCrazyMap) / 10, place = entry.stage % 10;
+    GSApi::local().Edit([&](PlayerData& player) { player.uCraStageData.GetResult(chapter) = {.step = place - 1}; });
+    DRequestParam rp;
+    rp.Add("crazy", chapter);
+    rp.Add("boost", entry.boost);
+    StartCrazyFrom(Ask([&](auto... answers) { GSApi::impl().StartCrazyMode(rp, answers...); }));
 }
 
 void Press(engine::Key key) {
@@ -56,22 +81,24 @@ void SignIn() {
     if (!GSLogin::impl().isLoggedIn()) throw std::runtime_error("the login has failed");
 }
 
-void Enter(const StageEntry& wanted) {
-    StageEntry entry = wanted;
-    const bool isOfTheAdventure = entry.stage <= LastOfTheAdventure;
-    if (!isOfTheAdventure) entry.stage = 1;
-    FitOut(entry);
-    DRequestParam rp;
-    rp.Add("stage", entry.stage);
-    rp.Add("boost", entry.boost);
-    const Dict reply = Ask([&](auto... answers) { GSApi::impl().StartAdventureMode(false, rp, answers...); });
-    // A crazy stage or a race track is driven as if it were the first stage.
-    if (!isOfTheAdventure) Dict(reply["stage"].AsDict()).Set("map", Plays::Map(wanted.stage));
+StageKind KindOf(int stage) {
+    if (stage >= FirstRaceTrack) return StageKind::race;
+    return stage >= FirstCrazyMap ? StageKind::crazy : StageKind::adventure;
+}
 
-    G.LOBBY_ADV->InitStage(entry.stage);
-    StartStageFrom(reply);
-    Game.isFirstPlay = !entry.isReplay;
+void Enter(const StageEntry& entry) {
+    FitOut(entry);
+    switch (KindOf(entry.stage)) {
+        case StageKind::adventure: StartStage(entry); break;
+        case StageKind::crazy: StartCrazy(entry); break;
+        case StageKind::race: StartRaceOn(entry.stage, entry.rivals, entry.boost); break;
+    }
     if (entry.onReply) entry.onReply();
+}
+
+void RunFrameOfLoading() {
+    if (Game.gameMode == TYPE_GAME_MODE::race && WaitsForThePlayer()) PressJump();
+    engine::RunFrame();
 }
 
 void PressJump() {

@@ -1,24 +1,16 @@
 #include "Opener.h"
-#include "core/text/Localization2.h"
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
-#include "model/events/EventCreator.h"
-#include "model/records/DCrazyLobby.h"
 #include "model/records/DMoney.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
-#include "play/car/records/RoadPathChecker.h"
 #include "play/controls/BtnSkill.h"
 #include "play/modes/GameModeBase.h"
-#include "server/GSApi.h"
-#include "server/GSApiLocal.h"
 #include "track/items/abilities/AbilityManager.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/InGameTutorialControl.h"
-#include "ui/ingame/hud/PanelGameUiRace.h"
-#include "ui/ingame/hud/PanelGameUiRaceReplay.h"
-#include "ui/ingame/hud/widgets/WidLapTime.h"
+#include "ui/ingame/hud/PanelGameUiBase.h"
 
 namespace HudOpeners {
 
@@ -46,29 +38,15 @@ const Opener lastFall("lastFall", [](Words) {
     Mode().ctlCar->ProcDead(TYPE_GAMEOVER::falling);
 });
 
-// A race's own `Init` asks for its list of places, so its labels are filled in here.
 const Opener hud("hud", [](Words type) {
     GameModeBase& mode = Mode();
     Game.SetPaused(true);
     mode.ctlBaseUI->Hide();
     const auto hud = PopupControl::OpenPopup<PanelGameUiBase>(engine::ParseEnum<TYPE_POPUP>(type).value());
-    if (const auto replay = hud.As<PanelGameUiRaceReplay>()) {
-        replay->ctlGame = &mode;
-        replay->OnClick_ChangeSpeed();
-        replay->LazyInit({});
-        return replay->lapTime->UpdateTime(12.3f);
-    }
-    G.LOBBY_CRA->name = Localization2::Get("@CRAZY_01");
-    G.LOBBY_CRA->stageLimit = 4;
     hud->Init(&mode);
     hud->LazyInit(5, 8);
     hud->btnSkill->Init(&mode, mode.ctlBaseUI->btnSkill->ability);
     hud->UpdateStatus();
-    if (const auto race = hud.As<PanelGameUiRace>()) {
-        race->lblStage.at(0)->SetText(GSApi::local().GetLeagueTitle());
-        RoadPathChecker& path = *mode.ctlCar->roadPathChecker;
-        G.DispatchEvent(EventCreator::RoadPathInit(path.total, mode.ctlCar, &path));
-    }
 });
 
 }  // namespace HudOpeners

@@ -1,5 +1,6 @@
 #include "model/PlimboUtil.h"
 
+#include "core/text/Localization2.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUnit.h"
 
@@ -40,6 +41,11 @@ std::string GetRewardIconSpriteName(TYPE_REWARD type) {
         case TYPE_REWARD::revive: return "Icon_Revive";
         default: return "";
     }
+}
+
+std::string GetPlaceName(int place) {
+    constexpr const char* keys[] = {"@AD_0322", "@AD_0323", "@AD_0324", "@AD_0325", "@AD_0326"};
+    return place >= 1 && place <= std::ssize(keys) ? Localization2::Get(keys[place - 1]) : "";
 }
 
 }  // namespace PlimboUtil

@@ -1,4 +1,4 @@
-// Small questions about units, stages and rewards that many panels ask.
+// Small questions about units, stages, rewards and places that many panels ask.
 #pragma once
 
 #include "model/enums/Economy.h"
@@ -16,5 +16,8 @@ int GetChapterID(int stageID);
 
 /// Of a currency, key, booster or revive; empty for any other kind.
 std::string GetRewardIconSpriteName(TYPE_REWARD type);
+
+/// A place in a race, from 1 to 5, in the player's language: "1st". Empty for any other.
+std::string GetPlaceName(int place);
 
 }  // namespace PlimboUtil

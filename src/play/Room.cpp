@@ -4,6 +4,11 @@
 #include "play/Game.h"
 #include "play/controls/BtnJump.h"
 #include "play/controls/BtnSkill.h"
+#include "play/ghosts/CarGhost.h"
+#include "play/ghosts/GhostManager.h"
+#include "play/modes/GameModeCrazy.h"
+#include "play/modes/GameModeRace.h"
+#include "play/modes/GameModeRaceReplay.h"
 #include "play/modes/GameModeStage.h"
 #include "play/modes/GameModeStage10.h"
 #include "play/modes/GameModeTutorial.h"
@@ -12,8 +17,9 @@
 #include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
-    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, PerfectClearChecker, StageSetting>();
-    engine::RegisterComponents<PetControl>();
+    engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, GameModeCrazy>();
+    engine::RegisterComponents<GameModeRace, GameModeRaceReplay, GhostManager, CarGhost>();
+    engine::RegisterComponents<PerfectClearChecker, StageSetting, PetControl>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

@@ -9,7 +9,7 @@ void FuncUtil::CallIfConnectedInternet(Action handle, bool moveToTitle) {
     if (Zelkin::DeviceUtil::CanUseInternet()) return handle();
 
     const auto onAnswer = [handle, moveToTitle](bool triesAgain) {
-        if (triesAgain) return CallIfConnectedInternet(handle);
+        if (triesAgain) return CallIfConnectedInternet(handle, moveToTitle);
         if (moveToTitle) SceneChanger::ChangeToTitle();
     };
     PopupControl::OpenErrorPopup()->SetType(TYPE_ERROR_MSG::offline).SetConfirmCallback(onAnswer, false).Init(0);

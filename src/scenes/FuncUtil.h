@@ -5,8 +5,8 @@
 
 namespace FuncUtil {
 
-/// Runs `handle` at once when the device is online; else asks whether to try again. With `moveToTitle`, a no to the
-/// first question leads to the title.
+/// Runs `handle` at once when the device is online; else asks whether to try again. With `moveToTitle`, a no
+/// leads to the title.
 void CallIfConnectedInternet(Action handle, bool moveToTitle = false);
 
 }  // namespace FuncUtil

@@ -13,6 +13,7 @@
 #include "ui/widgets/NumberPlusActor.h"
 #include "ui/widgets/PageViewBase.h"
 #include "ui/widgets/ProfilePictureSetter.h"
+#include "ui/widgets/ProgressState_Crazy.h"
 #include "ui/widgets/RemainTimer.h"
 #include "ui/widgets/ResultStarGauge.h"
 #include "ui/widgets/ScrollViewBase.h"
@@ -32,8 +33,8 @@ void Rooms::Interface() {
     RegisterComponents<CommonErrorPanel, CommonLoadingPanel, CommonLoadingStorePanel, CommonNotificationGame,
                        CommonNotificationSocial, PanelClearAll, PanelCredits, PanelExitApp>();
     RegisterComponents<LabelStyleBuyable, ResultStarGauge, BgmBar, SfxBar, QualityBar, SliderBalloon>();
-    RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, RemainTimer, ScrollViewBase,
-                       ScrollViewItemBase, StageStar, TabView>();
+    RegisterComponents<NumberPlusActor, PageViewBase, ProfilePictureSetter, ProgressState_Crazy, ProgressStep_Crazy,
+                       RemainTimer, ScrollViewBase, ScrollViewItemBase, StageStar, TabView>();
     RegisterComponents<CustomWrapContent, UIFollowPos, UIHider, UILocalize2, UiPlatformLocalize, UISpriteAnimation2,
                        ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio, ZoomToFitScreen>();
 

@@ -22,6 +22,7 @@
 namespace {
 
 using testing::FloatNear;
+using testing::IsEmpty;
 
 template <class T>
 T& Put(const std::string& path) {
@@ -166,7 +167,7 @@ TEST(Hud, AReplayStepsThroughItsSpeedsAndViews) {
     hud.Init(&run.mode(), {});
     EXPECT_EQ(hud.lblSpeed->text(), "X 1.0");
     EXPECT_FALSE(hud.replayControlButtonList.at(0)->activeSelf());
-    hud.LazyInit({});
+    hud.LazyInit();
     RunSeconds(0.3);
     for (const float speed : {1.5f, 2.f, 0.5f, 1.f}) {
         Click("btnSpeed");
@@ -176,7 +177,7 @@ TEST(Hud, AReplayStepsThroughItsSpeedsAndViews) {
     Click("btnCamera");
     EXPECT_EQ(hud.lblCamera->text(), "CAM 2");
     EXPECT_EQ(run.mode().ctlCamera->camFovOrg, hud.camSettings[1].fov);
-    TakeComplaints();  // the list of places is still to come
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
 TEST(Counter, CountsThreeTwoOneOnTheScreen) {

@@ -1,11 +1,14 @@
 // The coach in the lobby: by its holes alone, a new player gets from one stage into the next.
 #include "ComingBack.h"
 #include "engine/ui/Touches.h"
+#include "flow/tutorial/TG.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "model/DRequestParam.h"
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "support/run/Visit.h"
+#include "ui/PopupControl.h"
+#include "ui/ingame/coach/PanelGameTutorial.h"
 
 namespace {
 
@@ -49,11 +52,13 @@ TEST(Lessons, AfterStageThreeTheyLeadHomeToTheMachine) {
 
 TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
     Visit visit({.cleared = 25, .isCoached = true});
+    TG::SetTutorialFlag_Flow(int(TG::TUTO_FLOW::guideCrazyReadyStart));
+    const auto lessonIsOpen = [] { return bool(engine::Scene::FindComponent<PanelGameTutorial>()); };
     for (const std::string part : {"Race", "Crazy"}) {
         TapThroughTheHole(visit, "SceneNav/Btn" + part);
         visit.Until("part " + part);
-        RunSeconds(1);
-        visit.Tap("btnNext");
+        for (RunSeconds(1); lessonIsOpen(); RunSeconds(1)) visit.Take("key space");
+        if (!PopupControl::Empty()) visit.Escape();  // the crazy one ends in the ready panel
         ASSERT_TRUE(visit.ComesToRest());
         visit.Tap("SceneNav/BtnStage");
         visit.Until("part Stage");

@@ -156,7 +156,7 @@ void Monkey::StayInTheLobby() {
     if (const auto lines = Complaints(); !lines.empty()) throw std::runtime_error(testing::PrintToString(lines));
     CheckThatNoPanelIsOpenTwice();
     const auto scene = engine::Scene::FindComponent<BaseScene>();
-    if (!scene || scene->sceneType != TYPE_SCENE::GameAdventure) return;
+    if (!scene || scene->sceneType < TYPE_SCENE::GameAdventure) return;
     Restart(Below(3) * 13);
     KeepDiary();
 }

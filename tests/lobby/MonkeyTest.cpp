@@ -22,6 +22,7 @@ const Account Shaken[] = {
     {.cleared = 6, .coins = 50000, .gems = 2000, .hasItems = true, .isCoached = true},
     {.cleared = 10, .coins = 150, .gems = 2},
     {.cleared = 10, .coins = 50000, .gems = 2000, .blackGems = 2000, .hasAllUnits = true},
+    {.cleared = 45, .coins = 50000, .gems = 2000, .hasItems = true},
 };
 
 int NumberFromEnvironment(const char* name, int otherwise) {

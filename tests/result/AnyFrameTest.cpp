@@ -3,6 +3,7 @@
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "result/Ending.h"
+#include "result/RaceResult.h"
 #include "ui/PopupControl.h"
 
 #include <sys/wait.h>
@@ -33,7 +34,7 @@ bool PassesInACopy(const std::function<void()>& test) {
 
 class InAnyFrame : public testing::TestWithParam<Gesture> {
 protected:
-    static void Sweep(Ending& ending, const std::function<void()>& expectTheEnd) {
+    static void Sweep(Ceremony& ending, const std::function<void()>& expectTheEnd) {
         const Wealth granted = WealthNow();
         const auto disturb = [&] {
             Make(GetParam());
@@ -101,6 +102,50 @@ TEST_P(InAnyFrame, OfAFailure) {
             EXPECT_TRUE(ending.Shows(part)) << part;
         }
         EXPECT_NE(ending.TextOf("rewardAd/Offer/lblAdRewardAmount"), "");
+    });
+}
+
+// The player has risen in the league's table, which adds a page.
+TEST_P(InAnyFrame, OfAPlaceOnThePodium) {
+    const auto rise = [](Dict& reply) {
+        reply.Set("rankO", 40);
+        reply.Set("rankN", 37);
+    };
+    RaceResult result({.place = 2, .onReply = rise});
+    result.SetStep(0.1);
+    Sweep(result, [&] {
+        EXPECT_EQ(result.TextOf("Race/League/Tile/lblNumber"), "7");
+        EXPECT_EQ(result.TextOf("Table/Place"), "37");
+        for (const char* part : {"First/Car", "Second/Car", "Third/Car", "Verdict", "Board/Body/Slots/Prize3/Open",
+                                 "rewardAd/btnAd", "Buttons/btnRetry", "btnClose"}) {
+            EXPECT_TRUE(result.Shows(part)) << part;
+        }
+        EXPECT_TRUE(result.Part("First/Landing").activeSelf());
+        EXPECT_FALSE(result.Shows("Race") || result.Shows("Table"));
+        EXPECT_EQ(result.Count(PlimboEventType::TAKE_SHARE_IMAGE), 1);
+    });
+}
+
+TEST_P(InAnyFrame, OfALostLeagueRace) {
+    RaceResult result({.place = 5});
+    result.SetStep(0.1);
+    Sweep(result, [&] {
+        EXPECT_EQ(result.TextOf("Race/Points/Tile/lblNumber"), "-2");
+        for (const char* part : {"Verdict", "Race/Row1/Slide", "rewardAd/Offer", "Buttons/btnRetry", "btnClose"}) {
+            EXPECT_TRUE(result.Shows(part)) << part;
+        }
+        EXPECT_EQ(result.Part("Race/Row1/Slide").localPosition(), Vec3(0));
+    });
+}
+
+TEST_P(InAnyFrame, OfATournamentStep) {
+    RaceResult result({.tournamentStep = 1});
+    result.SetStep(0.1);
+    Sweep(result, [&] {
+        EXPECT_EQ(result.TextOf("Race/Coins/Tile/lblNumber"), "17");
+        EXPECT_FALSE(result.Shows("Race") || result.Shows("Tree") || result.Shows("Rival"));
+        EXPECT_TRUE(result.Shows("Verdict") && result.Shows("Board/Body/Slots/Prize3/Open"));
+        EXPECT_GT(result.Part("Tree/Bracket/Me").localPosition().y, 0);
     });
 }
 

@@ -12,6 +12,8 @@ from tables.source import ContentError
 from .alike import alike_mistakes
 from .chapter import Chapter
 from .compiler import compile_chapter
+from .crazy_island import crazy_island_text, map_id, read_crazy_islands
+from .ghosts import database, read_recordings, stale
 from .island import read_islands
 from .island_text import island_text
 from .sheet import sheet
@@ -36,6 +38,16 @@ def make_islands(options):
     options.texts.mkdir(parents=True, exist_ok=True)
     for island in read_islands(options.content):
         write_if_changed(options.texts / str(island.chapter), island_text(island).encode())
+    for island in read_crazy_islands(options.content):
+        write_if_changed(options.texts / str(map_id(island)), crazy_island_text(island).encode())
+
+
+def pack_ghosts(options):
+    """Those of a changed map are still better than none: without any, no race can be started."""
+    recordings = list(read_recordings(options.content))
+    for old in stale(recordings, read_routes(options.routes)):
+        print(f"The map of track {old.track} has changed since its ghosts: tools/drive --ghosts {old.track}")
+    write_if_changed(options.out, database(recordings))
 
 
 def compare(options):
@@ -58,6 +70,12 @@ def main():
     command.add_argument("--content", type=Path, required=True)
     command.add_argument("--texts", type=Path, required=True)
     command.set_defaults(run=make_islands)
+
+    command = commands.add_parser("ghosts", help="write the database of recorded races")
+    command.add_argument("--content", type=Path, required=True)
+    command.add_argument("--routes", type=Path, required=True)
+    command.add_argument("--out", type=Path, required=True)
+    command.set_defaults(run=pack_ghosts)
 
     command = commands.add_parser("compare", help="find stages that play alike")
     command.add_argument("--routes", type=Path, required=True)

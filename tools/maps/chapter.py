@@ -62,7 +62,7 @@ class Mode:
 
 MODES = {
     "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
-    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=35),
+    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40),
 }
 CRAZY_COLOURS = 0  # the palette World/Chapters/C00, a road over lava
 
@@ -149,6 +149,10 @@ class Chapter:
         return self.mode is MODES["crazy"]
 
     @property
+    def is_race(self):
+        return self.mode is MODES["race"]
+
+    @property
     def has_long_runs(self):
         """Of taps that are only 2 apart."""
         return self.is_crazy or (not self.mode and self.number >= 18)
@@ -164,7 +168,7 @@ class Stage:
         self.target = chapter.clear_rate if mode else min(chapter.clear_rate + RATE_BY_PLACE[place - 1], BEST_RATE)
         self.seconds = mode.seconds if mode else par_of(chapter.adventure, chapter.number, place)["seconds"]
 
-        is_race = mode is MODES["race"]
+        is_race = chapter.is_race
         fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * is_race, "forks")
         self.area = Area.of(chapter.content, fields.look) if is_race else chapter.area
         self.look, self.dress = self.area.look, self.area.dress

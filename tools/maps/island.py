@@ -11,6 +11,7 @@ from tables.adventure import presents_of
 from .chapter import Templates
 from .geometry import DIRECTIONS, Pose, cells_around, hides, neighbours
 from .look import Look, Prop
+from .picture import marks
 
 WORLD_BUTTON = Prop("P_a00_Btn_WorldMap", radius=0.8, height=2, triangles=1200, moves=True, askew=0)
 FACING_CAMERA = 225  # degrees
@@ -21,7 +22,7 @@ BOSS_REACH = 4  # from the last stage, for the pumpkin's throw
 TRIANGLES = 30_000  # the holders, the car and the sky come on top
 
 # The lobby's camera, in the picture's columns and rows from the middle of the screen.
-LOWEST_ROW, HIGHEST_ROW = -14, 18
+HIGHEST_ROW = 18
 WIDEST_LAND, WIDEST_STAGE = 8, 6
 
 _MARK = re.compile(r"(?P<stage>[0-9]+)|(?P<road>[=^])|(?P<word>[A-Za-z]+|\.)(?P<lift>\+*|-*)")
@@ -106,16 +107,7 @@ class Island:
         return meaning
 
     def _read_picture(self):
-        """Its last line lies at the bottom of the view, and its middle in the middle."""
-        marks = [(match, line, row) for row, (text, line) in enumerate(reversed(self._picture.lines()), LOWEST_ROW)
-                 for match in re.finditer(r"\S+", text)]
-        starts = [match.start() for match, _, _ in marks]
-        middle = (min(starts) + max(starts)) // 4 * 2
-        middle += (starts[0] - middle - 2 * LOWEST_ROW) % 4
-        for match, line, row in marks:
-            line.require((match.start() - middle - 2 * row) % 4 == 0,
-                         f"{match[0]}: marks begin four letters apart, and two aside from those of the next line")
-            yield self._spot(match[0], line, (match.start() - middle) // 2, row)
+        return [self._spot(*mark) for mark in marks(self._picture)]
 
     def _spot(self, text, line, column, row):
         spot = Spot(text, line, column, row, Pose(-(row + column) // 2, 0, (column - row) // 2), verge=self._usual)

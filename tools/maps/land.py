@@ -49,7 +49,7 @@ class Land:
 
     def level(self, cell):
         """The height at which land lies here: never above the road beside it, nor before the road behind it."""
-        beside = [self.road[other] for other in cells_around(cell, 1.5) if other in self.road]
+        beside = [block for other in cells_around(cell, 1.5) if (block := self.road.get(other)) and block.floor]
         height = min(_foot(block) for block in beside + [self.nearest[cell][1]])
         height = min(height, self.run_offs.get(cell, height))
         while self.hides_road((cell[0], height, cell[1]), 0.7, 0, allowance=0.2):

@@ -1,5 +1,7 @@
 """Lays a stage's strokes out as a course. The words draw with a `Pen`; start, finish and joins come by themselves."""
 
+from itertools import pairwise
+
 from .course import BOSS, SIGN, Block, Course, Cue, Span, Thing, Way
 from .geometry import Pose
 from .notation import read_strokes
@@ -8,6 +10,7 @@ from .words import WORDS
 START, FINISH = "P_Sign_00_StartPoint", "P_Sign_00_EndPoint"
 BOSS_FOOTING = 1.5
 OUT_OF_SIGHT = 40
+GRID = range(-2, 5)  # how far along a race begins three blocks wide: its ghosts stand beside the road, and slide onto it
 
 
 def lay_out(stage):
@@ -146,6 +149,15 @@ class Pen:
         self.way.blocks.append(start)
         self.way.legs.append((self.pose, 0))
         self.sign(START, self.pose, "S")
+        if self.stage.chapter.is_race:
+            self.widen(GRID)
+
+    def widen(self, rows):
+        lanes = [[self.pose.moved(along, side) for along in rows] for side in (-1, 0, 1)]
+        for pose in [*lanes[0], lanes[1][0], *lanes[2]]:
+            self.lay(Block(pose, 0, self.stroke, "road", empty=False))
+        pairs = [pair for line in (*lanes, *zip(*lanes)) for pair in pairwise(line)]
+        self.course.links |= {(one.cell, other.cell) for pair in pairs for one, other in (pair, pair[::-1])}
 
     def finish(self, stroke):
         self.stroke = stroke

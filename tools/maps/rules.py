@@ -6,7 +6,8 @@ from tables.source import ContentError
 
 from .course import HEART
 from .geometry import BOSS_FIELD, hides, in_view
-from .kinds import Crack, Flag, Gate, Pad, Ram, Stop, Switch, Turn, Warp
+from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Plate, Press, Ram, Stop, Switch,
+                    Turn, Warp)
 
 RUN_OFF = 3
 AFTER_FLAG = 4
@@ -15,6 +16,8 @@ LONGEST_REST = 12
 RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
+FIRST_TURN = range(6, 10)  # of a race
+OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Plate, Press, Switch  # with a ghost
 
 RULES = []
 
@@ -188,6 +191,18 @@ def _the_ring_holds_a_fight(stage, course, walk):
     for block in ring:
         if not in_view(block.pose, course.boss.pose.moved(up=1), BOSS_RADIUS, BOSS_FIELD):
             yield block.stroke, "the boss is out of view from here"
+
+
+@RULES.append
+def _ghosts_keep_up(stage, course, walk):
+    """They slide straight to their first turn, and then repeat what their driver did."""
+    if not stage.chapter.is_race:
+        return
+    first = walk.taps[0]
+    if not isinstance(first.word, Turn) or first.first not in FIRST_TURN or not walk.plain(1, first.first - 1):
+        yield first.stroke, f"a race needs {FIRST_TURN[0] - 1} to {FIRST_TURN[-1] - 1} plain blocks, and then a turn"
+    for span in walk.of(*OUT_OF_STEP):
+        yield span.stroke, "a ghost would be out of step with it"
 
 
 def _new_ideas_follow_a_flag(stage, walk, taught):

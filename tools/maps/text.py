@@ -77,13 +77,19 @@ def _verge(land):
 
 
 def _filling(look, land):
-    """Blocks are one high. Where the camera looks at a higher cliff, it is filled down to what lies before it."""
+    """Blocks are one high. Where the camera looks at a higher cliff, it is filled down to what lies before it; and where
+    it looks past the cliff into the open, so far that no lower neighbour shows its inside."""
     for x, z in [*land.plots, *land.course.floors]:
         top = land.top((x, z))
-        before = [lower for cell in ((x + 1, z), (x, z + 1), (x + 1, z + 1)) if (lower := land.top(cell)) is not None]
-        if top is not None and before:
-            for depth in range(1, math.ceil(top - min(before))):
-                yield Thing(DECORATION, look.filler, Pose(x, top - depth, z))
+        before = [land.top(cell) for cell in ((x + 1, z), (x, z + 1), (x + 1, z + 1))]
+        beside = [land.top(cell) for cell in neighbours((x, z))]
+        if top is None:
+            continue
+        depth = max((math.ceil(top - lower) - 1 for lower in before if lower is not None), default=0)
+        if None in before:
+            depth = max([depth, *(math.ceil(top - lower) for lower in beside if lower is not None)])
+        for down in range(1, depth + 1):
+            yield Thing(DECORATION, look.filler, Pose(x, top - down, z))
 
 
 def _path(course):

@@ -72,15 +72,17 @@ void LobbyIslandMgr::Seat::Replace(const std::string& templateName) {
     }
 }
 
-void LobbyIslandMgr::InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy, Action onClick) {
+Ref<ObjectButton> LobbyIslandMgr::InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy,
+                                                Action onClick) {
     const Ref<Object> model = object().FindChild(toy.object);
     const Ref<Object> caption = toy.caption.empty() ? nullptr : partRoot_->FindChild(toy.caption);
     if (!model || !isOpen_) {
         if (caption) caption->SetActive(false);
         if (const Ref<Object> mark = model ? model->FindChild("Show_New") : nullptr) mark->SetActive(false);
-        return;
+        return {};
     }
     auto& button = static_cast<ObjectButton&>(model->Add(buttonClass));
     button.Init(caption ? caption->Get<engine::Button>() : nullptr, toy.offset, cam, std::move(onClick));
     objectButtons_.push_back(&button);
+    return &button;
 }

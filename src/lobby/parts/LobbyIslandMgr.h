@@ -5,6 +5,7 @@
 #include "flow/tutorial/TG.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "lobby/parts/LobbySceneMgrBase.h"
+#include "model/enums/Screens.h"
 
 #include <string_view>
 
@@ -23,12 +24,15 @@ protected:
     /// The gate is asked once: a part opens between two visits of the lobby.
     void InitIsland(LobbySceneType part, LOCK_NAV gate, Ref<Object> uiRoot, Ref<engine::Camera> camera);
     bool isOpen() const { return isOpen_; }
+    Object& partRoot() const { return *partRoot_; }
 
-    /// On a locked island this only hides the toy's caption and its mark.
+    /// On a locked island, or without the object, this only hides the toy's caption and its mark, and gives none.
     template <class Button = ObjectButton>
-    void InitObjectBtn(const Toy& toy, Action onClick) {
-        InitObjectBtn(engine::ClassOf<Button>(), toy, std::move(onClick));
+    Ref<ObjectButton> InitObjectBtn(const Toy& toy, Action onClick) {
+        return InitObjectBtn(engine::ClassOf<Button>(), toy, std::move(onClick));
     }
+    /// For an island that is rebuilt.
+    void ForgetObjectBtns() { objectButtons_.clear(); }
 
     /// From now on the car and the pet in use stand on these objects. Nothing on a locked island.
     void SeatPlayer(Ref<Object> carPlace, Ref<Object> petPlace);
@@ -47,7 +51,7 @@ private:
         Ref<Object> model;
     };
 
-    void InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy, Action onClick);
+    Ref<ObjectButton> InitObjectBtn(const engine::ComponentClass& buttonClass, const Toy& toy, Action onClick);
 
     LobbySceneType part_ = LobbySceneType::None;
     bool isOpen_ = false;

@@ -1,9 +1,9 @@
 #include "lobby/scene/LobbyStartUp.h"
 
-#include "StandIn.h"
 #include "engine/render/Camera.h"
 #include "flow/login/GSStatus.h"
 #include "flow/tutorial/TG.h"
+#include "lobby/crazymap/map/CrazyMapHolderManager.h"
 #include "lobby/openers/DailyOpeners.h"
 #include "lobby/openers/LeagueOpeners.h"
 #include "lobby/parts/LobbyCommonMgr.h"
@@ -139,7 +139,7 @@ void LobbyStartUp::InitStep_SceneChanger() {
 
 void LobbyStartUp::InitStep_MarkFailedCrazyStage() {
     lobby_->CrazyMgr->HideCharacter();
-    StandIn("CrazyMapHolderManager.SetHolder");  // with plan_.failedCrazyID
+    CrazyMapHolderManager::instance()->SetHolder(plan_.failedCrazyID);
     PlayNextInitSchedule();
 }
 

@@ -169,10 +169,7 @@ void CarActor::Update_InGame() {
 
     Game.carMovedDistance = 0;
     UpdateParams();
-
-    TeleportParam& teleport = *ctlParam->teleport;
-    if (teleport.active && !teleport.finished) return;
-    if (std::exchange(teleport.finished, false)) ctlParam->move->speed *= 0.7f;
+    if (!UpdateFlight()) return;
 
     const Vec3 start = pos();
     UpdateMovement();

@@ -119,6 +119,13 @@ void CarControl::UpdateParams() {
     if (bodyAnim) bodyAnim->SetSpeed(ctlParam->move->speed * bodyAnimationSpeed);
 }
 
+bool CarControl::UpdateFlight() {
+    TeleportParam& flight = *ctlParam->teleport;
+    if (flight.active && !flight.finished) return false;
+    if (std::exchange(flight.finished, false)) ctlParam->move->speed *= 0.7f;
+    return true;
+}
+
 void CarControl::UpdateMovement() {
     ctlParam->UpdateSpeed();
     if (ctlParam->move->active) ProcMove();
@@ -325,7 +332,11 @@ void CarControl::CheckHideBalloon() {
 }
 
 void CarControl::SetShadowActive(bool active) {
-    shadow->object().SetActive(active && !Zelkin::MathUtil::IsSame(_gameQuality, UserStorage::QUALITY_VERY_LOW, 0.01f));
+    shadow->object().SetActive(active && !isOfLowestQuality());
+}
+
+bool CarControl::isOfLowestQuality() const {
+    return Zelkin::MathUtil::IsSame(_gameQuality, UserStorage::QUALITY_VERY_LOW, 0.01f);
 }
 
 void CarControl::SetShadowSize_Giant() {

@@ -52,6 +52,8 @@ public:
     // A subclass's frame step calls the two updates, in this order.
     bool cancelUpdate() const;
     void UpdateParams();
+    /// False while a sign has the car in the air. It lands with some of its speed gone.
+    bool UpdateFlight();
     void UpdateMovement();
     void ProcMove();
     /// Whether the checks that come ten times a second may look at the car.
@@ -189,6 +191,7 @@ protected:
     static constexpr float CheckInterval = 0.1f;  // seconds of engine time
 
     void RecordAlign(Vec3 target, int to) const;
+    bool isOfLowestQuality() const;
 
     float _gameQuality = -1;
     engine::RoutineHandle timedDeath_;

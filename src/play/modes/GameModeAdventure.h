@@ -1,34 +1,25 @@
 // What the adventure's stages share, with a boss or without: the mission, the stars, and the report of either outcome.
 #pragma once
 
-#include "play/modes/GameModeBase.h"
+#include "play/modes/GameModeScored.h"
 
-class GameModeAdventure : public GameModeBase {
+class GameModeAdventure : public GameModeScored {
 public:
     void InitScene() override;
 
 protected:
-    /// Up to the car; a mode goes on with its HUD and `InitCarControls`.
     void InitControls() override;
-    void InitCarControls();
-    void InitControls_OpenLoading(TYPE_POPUP panel);
-    bool StartGame() override { return StartCarAndTrack(); }
     void TrackTime(int seconds);
 
-    virtual void OnEvent_GameEnd(const EGameEvent& e) = 0;
-    /// The goal has been reached after so many seconds: a clear, if any energy is left.
+    void OnEvent_GameEnd(const EGameEvent& e) override = 0;
+    /// The goal has been reached after so many seconds.
     void Finish(int seconds);
-    /// Fills the result and sends it.
     void ReportClear(float seconds);
     /// As soon as the report has its reply.
     Routine OpenClearPanel();
 
-    void OnDead() override;
-    void OnClick_RetryInPausePanel(const EUIEvent&) override { OnDead(); }
-    void OnClick_ExitInGame(const EUIEvent&) override { OnDead(); }
+    void ReportFailure() override;
     virtual void OpenFailPanel(bool retry, int coin, CheckedPtr<Dict> reply);
-
-private:
-    void FillResult(float seconds);
-    void OnEndOpeningWholePopup(const EUIEvent& e);
+    void FillResult(float seconds) override;
+    bool IsResultPanel(TYPE_POPUP type) const override;
 };

@@ -98,6 +98,7 @@ protected:
     virtual void InitControls();
     void CreatePlayerCar(const DCar& car);
     void OpenHud(TYPE_POPUP type);
+    virtual void InitHud();
     /// Runs `next` once the track's templates are warmed up, or at once when that is switched off.
     void Preload(Action next);
     /// Its closing leads on to `InitGame`.
@@ -134,6 +135,7 @@ protected:
     virtual void OnClick_ExitInGame(const EUIEvent&) {}
     /// Notes the outcome and takes the controls away. `Game.isReady` is the caller's to clear.
     void EndRun(bool cleared);
+    void HideAlerts();
     /// The cheer of a clear: its panel, and the fanfare in place of the music.
     void OpenClearShow();
     /// The same at the end sign, whose door then takes the car.
@@ -163,7 +165,6 @@ private:
     void StopCount();
     void HideCounters();
 
-    void HideAlerts();
     void HoldForRevive();
     void ReviveByBattery();
     Routine OnDeadYield(float waitTime);

@@ -161,6 +161,10 @@ void GameModeBase::CreatePlayerCar(const DCar& car) {
 
 void GameModeBase::OpenHud(TYPE_POPUP type) {
     ctlBaseUI = PopupControl::OpenPopup<PanelGameUiBase>(type, PlayUiRoot());
+    InitHud();
+}
+
+void GameModeBase::InitHud() {
     ctlBaseUI->Init(this);
 }
 

@@ -15,7 +15,7 @@ void GameModeStage::InitControls() {
     OpenHud(TYPE_POPUP::gameUiStage);
     ctlBaseUI->LazyInit(ctlCarParam().energy->remains, ctlCarParam().setting->energyMax);
     InitCarControls();
-    Preload({this, [this] { InitControls_OpenLoading(TYPE_POPUP::gameLoadingStage); }});
+    Preload({this, [this] { OpenLoadingCard(TYPE_POPUP::gameLoadingStage); }});
 }
 
 void GameModeStage::UpdateGame() {

@@ -37,7 +37,7 @@ void GameModeStage10::InitControls() {
     ctlCamera->SetFollowTarget(&boss->object(), TYPE_CAMERA_TARGET::boss);
     boss->object().SetActive(false);
     ctlCamera->StartZoomIn(false);
-    Preload({this, [this] { InitControls_OpenLoading(TYPE_POPUP::gameLoadingStage10); }});
+    Preload({this, [this] { OpenLoadingCard(TYPE_POPUP::gameLoadingStage10); }});
 }
 
 void GameModeStage10::InitGame() {

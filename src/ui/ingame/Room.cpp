@@ -34,11 +34,14 @@
 #include "ui/ingame/hud/widgets/WidMoveDistance.h"
 #include "ui/ingame/hud/widgets/WidScoreStatus.h"
 #include "ui/ingame/hud/widgets/WidSpeedMeter.h"
+#include "ui/ingame/loading/PanelGameLoadingCrazy.h"
+#include "ui/ingame/loading/PanelGameLoadingRace.h"
 #include "ui/ingame/loading/PanelGameLoadingStage.h"
 #include "ui/ingame/mission/MissionViewAdv.h"
 #include "ui/ingame/mission/MissionViewAdvItem.h"
 #include "ui/ingame/mission/WidMission.h"
 #include "ui/ingame/pause/PanelGamePause.h"
+#include "ui/ingame/racers/WidPvpRank.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 #include "ui/widgets/ResultStarGauge.h"
@@ -54,8 +57,10 @@ void Rooms::Hud() {
                        WidAbilityRechargeComboMax, WidAbilityRechargeComboCount>();
     RegisterComponents<StartCounter, ResumeCounter, GameResultBgmPlayer>();
     RegisterComponents<PanelGamePauseStage, PanelGamePauseCrazy, PanelGamePauseRace, PanelGameRollbackBuyConfirm>();
-    RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingTutorial, PanelGameClearShow,
-                       PanelGameExitConfirm>();
+    RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingCrazy, PanelGameLoadingTutorial,
+                       PanelGameClearShow, PanelGameExitConfirm>();
+    RegisterComponents<PanelGameLoadingRace, PanelGameLoadingRaceReplay, PanelBgmPlayer>();
+    RegisterComponents<WidPvpRank, ItemGhostUserRankTag, WidPvpReadyUserTag>();
     RegisterComponents<MissionViewAdv, MissionViewAdvItem, WidMissionAdv, WidMissionCrazy, ItemMission>();
 
     RegisterComponents<LoadingTutorial, PanelGameTutorial, PanelTutorialInGameAction, PanelTutorialInGameMessage>();

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "enginekit/objects/TemplateUtil.h"
+#include "lobby/stagemap/map/BuiltMap.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
@@ -22,24 +23,6 @@ constexpr float TapRadius = 1.15f;
 constexpr float SlopeMarkerReach = 2;  // up or down
 constexpr float SlopeLift = 0.001f;
 
-/// Empty when the map lacks the group.
-std::vector<Ref<Object>> Group(const Object& stageMap, std::string_view name) {
-    const Ref<Object> group = stageMap.FindChild(name);
-    return group ? group->children() : std::vector<Ref<Object>>();
-}
-
-StageBlocks CreateStageBlocks(const Object& stageMap) {
-    StageBlocks stages;
-    for (const Ref<Object>& sign : Group(stageMap, "_Sign")) {
-        const ItemStageMapBlock& marker = *sign->Get<ItemStageMapBlock>();
-        const Ref<LobbyStageMapBlock> block = Object::Create("LobbyStageMapBlock", sign)->Add<LobbyStageMapBlock>();
-        block->Init(marker.stageNum, marker.pathOrder, marker.stageNum <= G.ME->lastUnlockStageID(), marker.reward);
-        if (block->StageID > 0) stages.push_back(block);
-    }
-    std::ranges::stable_sort(stages, {}, [](const auto& block) { return block->StageID; });
-    return stages;
-}
-
 void DisableColliderExceptStageAndDeco(Object& stageMap) {
     for (const auto& collider : stageMap.GetAllBelow<engine::Collider>()) {
         const Object& owner = collider->object();
@@ -55,7 +38,7 @@ void DisableColliderExceptStageAndDeco(Object& stageMap) {
 
 /// The shadows of the car and its pet need something to fall on between two stages.
 void KeepLevelRoadSolid(const Object& stageMap) {
-    for (const Ref<Object>& road : Group(stageMap, "_Road")) {
+    for (const Ref<Object>& road : BuiltMap::Group(stageMap, "_Road")) {
         const Ref<engine::Collider> collider = road->Get<engine::Collider>();
         if (collider && road->tag != SlopeTag) collider->SetEnabled(true);
     }
@@ -88,8 +71,8 @@ void TakeShapeOf(Object& marker, const Object& slope) {
 
 /// A marker on a slope takes over its shape, so that a stage may lie there.
 void ApplyMeshColliderToSlopePath(const Object& stageMap) {
-    const std::vector<Ref<Object>> signs = Group(stageMap, "_Sign");
-    for (const Ref<Object>& road : Group(stageMap, "_Road")) {
+    const std::vector<Ref<Object>> signs = BuiltMap::Group(stageMap, "_Sign");
+    for (const Ref<Object>& road : BuiltMap::Group(stageMap, "_Road")) {
         if (road->tag != SlopeTag) continue;
         const auto marker = std::ranges::find_if(signs, [&](const auto& sign) { return StandsOn(*sign, *road); });
         if (marker == signs.end()) {
@@ -111,12 +94,8 @@ void StageMapBuilder::Build(Ref<Object> parent, const DMap& map, OnComplete onCo
 }
 
 void StageMapBuilder::OnComplete_BuildStageMap(Ref<Object> stageMap) {
-    stageMap->name = "StageMap";
-    stageMap->SetParent(parent_);
-    stageMap->SetLocalPosition(Vec3(0));
-    stageMap->SetLocalScale(Vec3(1));
-
-    const StageBlocks stages = CreateStageBlocks(*stageMap);
+    BuiltMap::Adopt(*stageMap, "StageMap", parent_);
+    const StageBlocks stages = BuiltMap::CreateStageBlocks(*stageMap, G.ME->lastUnlockStageID());
     DisableColliderExceptStageAndDeco(*stageMap);
     KeepLevelRoadSolid(*stageMap);
     ApplyMeshColliderToSlopePath(*stageMap);

@@ -10,10 +10,8 @@
 #include "panels/social/friends/FriendLists.h"
 #include "play/Game.h"
 #include "play/StageStart.h"
-#include "scenes/MapDataLoader.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"
-#include "ui/common/PanelConfirmBase.h"
 
 void PanelGameReadyStage::OnClick_Social() {
     GSSocialLogin::impl().LogInFriendSocial([] {
@@ -59,11 +57,8 @@ void PanelGameReadyStage::HandleRequestGameReady(const Dict& reply) {
     }
 }
 
-void PanelGameReadyStage::PrepareStartGame() {
-    if (!isAwaitingChoice()) return;
-    if (MapDataLoader::HasStageMap(*G.LOBBY_ADV->stage->map)) return PanelGameReadyBase::PrepareStartGame();
-    const auto notice = PopupControl::OpenPopup<PanelConfirmBase>(TYPE_POPUP::normalConfirm);
-    if (notice) notice->Init(Localization2::Get("@READY_NoRoadTitle"), Localization2::Get("@READY_NoRoad"));
+CheckedPtr<DMap> PanelGameReadyStage::GetMap() const {
+    return G.LOBBY_ADV->stage->map;
 }
 
 void PanelGameReadyStage::RequestGameStart(OnReply onReply, OnError onError) {

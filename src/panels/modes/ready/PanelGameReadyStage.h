@@ -43,8 +43,7 @@ protected:
     void InitGameMode() override;
     void RequestGameReady(OnReply onReply, OnError onError) override;
     void HandleRequestGameReady(const Dict& reply) override;
-    /// A stage without a map is turned down here, before anything is paid.
-    void PrepareStartGame() override;
+    CheckedPtr<DMap> GetMap() const override;
     void RequestGameStart(OnReply onReply, OnError onError) override;
     void HandleRequestGameStart(const Dict& reply) override { startReply_ = reply; }
     void StartGame() override;

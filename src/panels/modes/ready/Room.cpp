@@ -2,6 +2,7 @@
 #include "panels/modes/ready/MyUnitViews.h"
 #include "panels/modes/ready/NoAdsOffer.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"
+#include "panels/modes/ready/PanelGameReadyCrazy.h"
 #include "panels/modes/ready/PanelGameReadyStage.h"
 #include "panels/modes/ready/boosters/BoosterBase.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
@@ -11,7 +12,7 @@
 #include "panels/modes/share/Share.h"
 
 void Rooms::ReadyPanels() {
-    engine::RegisterComponents<PanelGameReadyControl, PanelGameReadyStage, ButtonNoAds>();
+    engine::RegisterComponents<PanelGameReadyControl, PanelGameReadyStage, PanelGameReadyCrazy, ButtonNoAds>();
     engine::RegisterComponents<MyCharacter3DView, MyPet3DView, MyUnitName>();
     engine::RegisterComponents<StageBooster, CrazyBooster, RaceBooster, ItemShopBoost>();
     engine::RegisterComponents<PanelKeyAdventure, PanelKeyCrazy, PanelKeyRace, PanelKeyPurchaseConfirm, PanelKeyAsk,

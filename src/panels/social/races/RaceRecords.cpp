@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
+#include "model/PlimboUtil.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"
 #include "scenes/FuncUtil.h"
 #include "server/GSApi.h"
@@ -11,8 +12,8 @@
 namespace {
 
 std::string PlaceText(int place) {
-    constexpr const char* keys[] = {"@AD_0322", "@AD_0323", "@AD_0324", "@AD_0325", "@AD_0326"};
-    return place >= 1 && place <= std::ssize(keys) ? Localization2::Get(keys[place - 1]) : Format("{0}th", place);
+    const std::string name = PlimboUtil::GetPlaceName(place);
+    return name.empty() ? Format("{0}th", place) : name;
 }
 
 }  // namespace

@@ -100,7 +100,11 @@ std::string JumpParam::ToSyncParam() const {
 
 void JumpParam::Sync(const std::string& text) {
     const std::vector<float> values = stringExtensions::ToFloatArray(text);
-    forwardSpeed = values.at(0);
-    downSpeed = values.at(1);
-    downSpeedMax = values.at(2);
+    Sync(GhostHistory::JumpParamP{values.at(0), values.at(1), values.at(2)});
+}
+
+void JumpParam::Sync(const GhostHistory::JumpParamP& recorded) {
+    forwardSpeed = recorded.forwardSpeed;
+    downSpeed = recorded.downSpeed;
+    downSpeedMax = recorded.downSpeedMax;
 }

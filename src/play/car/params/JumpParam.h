@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Common.h"
+#include "play/ghosts/GhostHistory.h"
 
 #include <string>
 
@@ -35,6 +36,7 @@ public:
     // For ghost records.
     std::string ToSyncParam() const;
     void Sync(const std::string& text);
+    void Sync(const GhostHistory::JumpParamP& recorded);
 
     float forwardSpeed = 0;
     float downSpeed = 0;     // despite its name, upwards

@@ -85,13 +85,23 @@ std::string MoveParam::ToSyncParam() const {
 
 void MoveParam::Sync(const std::string& text) {
     const std::vector<float> values = stringExtensions::ToFloatArray(text);
-    speed = values.at(0);
-    speedFinal = values.at(1);
-    lockSpeed = values.at(2);
-    comboSpeed = values.at(3);
-    gearIdx = engine::RoundToInt(values.at(4));
-    gearAcc = values.at(5);
-    acc = values.at(6);
+    Sync(GhostHistory::MoveParam{.speed = values.at(0),
+                                 .speedFinal = values.at(1),
+                                 .lockSpeed = values.at(2),
+                                 .comboSpeed = values.at(3),
+                                 .gearIdx = engine::RoundToInt(values.at(4)),
+                                 .gearAcc = values.at(5),
+                                 .acc = values.at(6)});
+}
+
+void MoveParam::Sync(const GhostHistory::MoveParam& recorded) {
+    speed = recorded.speed;
+    speedFinal = recorded.speedFinal;
+    lockSpeed = recorded.lockSpeed;
+    comboSpeed = recorded.comboSpeed;
+    gearIdx = recorded.gearIdx;
+    gearAcc = recorded.gearAcc;
+    acc = recorded.acc;
 }
 
 void MoveParam::SetActive(bool moves) {

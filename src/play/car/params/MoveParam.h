@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Common.h"
+#include "play/ghosts/GhostHistory.h"
 
 #include <array>
 #include <string>
@@ -40,6 +41,7 @@ public:
     // For ghost records.
     std::string ToSyncParam() const;
     void Sync(const std::string& text);
+    void Sync(const GhostHistory::MoveParam& recorded);
 
     bool active = true;  // false on a stop sign, and while it is thrown
     int dirIdx = 0;      // into `Constants::DIRECTIONS`

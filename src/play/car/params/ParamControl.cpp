@@ -3,14 +3,13 @@
 #include "core/ciphers/ConvertUtil.h"
 #include "core/numbers/MathUtil.h"
 #include "core/space/QuaternionExtensions.h"
-#include "core/text/stringExtensions.h"
-#include "engine/base/Text.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "play/car/CarControl.h"
 #include "play/car/looks/CarBodyAnimation.h"
 #include "play/car/records/RoadPathChecker.h"
+#include "play/ghosts/GhostHistory.h"
 #include "play/modes/GameModeBase.h"
 #include "play/score/ComboParam.h"
 #include "play/stage/EffectEnvironment.h"
@@ -28,6 +27,11 @@ constexpr int ComboSpeeds[] = {3,  6,  8,  11, 13, 15, 17, 18, 20, 23, 24, 25, 2
                                43, 43, 43, 43, 43, 46, 46, 47, 47, 47, 47, 47, 47, 47, 47, 48};
 
 constexpr int AbilitySlots = 5;
+
+/// A list of another length than the car's own could not be indexed, and leaves it as it is.
+void TakeList(std::vector<float>& own, const std::vector<float>& recorded) {
+    if (recorded.size() == own.size()) own = recorded;
+}
 
 std::vector<float> FloatsOf(const Value& list) {
     std::vector<float> numbers;
@@ -55,20 +59,19 @@ void ParamControl::InitActor() {
 void ParamControl::InitGhost(const std::string& params) {
     BeginInit(false);
     if (!params.empty()) {
-        const std::vector<std::string> fields = engine::Split(params, "|");  // the first is the record's key
-        const auto field = [&](size_t index) { return Value(fields.at(index)); };
-        world->gravity = field(1).AsFloat();
-        world->groundFriction = field(2).AsFloat();
-        setting->energyMax = field(3).AsInt();
-        setting->speedMax = field(4).AsFloat();
-        setting->acc = field(5).AsFloat();
-        setting->gearAccList = stringExtensions::ToFloatArray(fields.at(6));
-        setting->feverSpeedMax = field(7).AsFloat();
-        setting->feverAcc = field(8).AsFloat();
-        setting->actionPenaltySpeed = stringExtensions::ToFloatArray(fields.at(9));
-        setting->gravityBase = field(10).AsFloat();
-        setting->jumpCountMax = field(11).AsInt();
-        setting->slopeDecList = stringExtensions::ToFloatArray(fields.at(12));
+        const GhostHistory::StartParam start = GhostHistory::Read(params).value().startParam.value();
+        world->gravity = start.gravity;
+        world->groundFriction = start.groundFriction;
+        setting->energyMax = start.energyMax;
+        setting->speedMax = start.speedMax;
+        setting->acc = start.acc;
+        TakeList(setting->gearAccList, start.gearAccList);
+        setting->feverSpeedMax = start.feverSpeedMax;
+        setting->feverAcc = start.feverAcc;
+        TakeList(setting->actionPenaltySpeed, start.actionPenaltySpeed);
+        setting->gravityBase = start.gravityBase;
+        setting->jumpCountMax = start.jumpCountMax;
+        TakeList(setting->slopeDecList, start.slopeDecList);
     }
     EndInit();
 }

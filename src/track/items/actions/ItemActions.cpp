@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float MagnetReach = 5;  // times an item's own
-constexpr float GiantSize = 1.5f;
+constexpr float Giant = 1.5f;
 constexpr float SafeSecondsAfterGiant = 1;
 
 // A little too far, and back.
@@ -26,6 +26,25 @@ engine::Tween Overshoot(Object& car, float farthest, float size) {
 }
 
 }  // namespace
+
+GiantSize::GiantSize(Object& car)
+    : car_(car), seqGiant(Overshoot(car, 1.6f, Giant)), seqRollback(Overshoot(car, 0.85f, 1)) {}
+
+void GiantSize::Grow() {
+    Resize(1);
+    CTSTween::Add(seqGiant);
+}
+
+void GiantSize::Shrink(bool immediately) {
+    Resize(immediately ? 1 : Giant);
+    if (!immediately) CTSTween::Add(seqRollback);
+}
+
+void GiantSize::Resize(float size) {
+    seqGiant.Pause();
+    seqRollback.Pause();
+    car_.SetLocalScale(Vec3(size));
+}
 
 void IAScore2X::Execute() {
     owner.ctlGame.mgrScore->doubleScore = true;
@@ -45,30 +64,19 @@ void IAMagnet::Rollback(bool) {
     G.DispatchEvent(EventCreator::EndMagnet());
 }
 
-IAGiant::IAGiant(ItemActionManager& owner)
-    : ItemActionBase(owner, TYPE_ITEM::giant),
-      seqGiant(Overshoot(owner.ctlCar.object(), 1.6f, GiantSize)),
-      seqRollback(Overshoot(owner.ctlCar.object(), 0.85f, 1)) {}
+IAGiant::IAGiant(ItemActionManager& owner) : ItemActionBase(owner, TYPE_ITEM::giant), size_(owner.ctlCar.object()) {}
 
 void IAGiant::Execute() {
     owner.ctlCar.ctlParam->isGiantMode = true;
-    Resize(1);
-    CTSTween::Add(seqGiant);
+    size_.Grow();
     G.DispatchEvent(EventCreator::CarParamChangeEvent("giant", true));
 }
 
 void IAGiant::Rollback(bool immediately) {
     ParamControl& param = *owner.ctlCar.ctlParam;
     param.isGiantMode = false;
-    Resize(immediately ? 1 : GiantSize);
-    if (!immediately) CTSTween::Add(seqRollback);
+    size_.Shrink(immediately);
     G.DispatchEvent(EventCreator::CarParamChangeEvent("giant", false));
     G.DispatchEvent(EventCreator::EndGiant());
     param.status->SetMomentaryShield(SafeSecondsAfterGiant);
-}
-
-void IAGiant::Resize(float size) {
-    seqGiant.Pause();
-    seqRollback.Pause();
-    owner.ctlCar.object().SetLocalScale(Vec3(size));
 }

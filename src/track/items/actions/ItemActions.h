@@ -4,6 +4,21 @@
 #include "engine/animation/Tween.h"
 #include "track/items/actions/ItemActionBase.h"
 
+/// A car's growth into a giant and back. Either begins at once, and stops the other.
+class GiantSize {
+public:
+    explicit GiantSize(Object& car);
+
+    void Grow();
+    void Shrink(bool immediately = false);
+
+private:
+    void Resize(float size);
+
+    Object& car_;
+    engine::Tween seqGiant, seqRollback;
+};
+
 /// Points count twice.
 class IAScore2X : public ItemActionBase {
 public:
@@ -31,8 +46,5 @@ public:
     void Rollback(bool immediately) override;
 
 private:
-    /// At once; whichever sequence was running stops.
-    void Resize(float size);
-
-    engine::Tween seqGiant, seqRollback;
+    GiantSize size_;
 };

@@ -1,8 +1,9 @@
 #include "ui/ingame/coach/TutorialPosBase.h"
 
-#include "StandIn.h"
 #include "engine/object/Scene.h"
 #include "engine/render/Camera.h"
+#include "lobby/crazymap/map/CrazyMapHolderManager.h"
+#include "lobby/parts/LobbyCrazyMgr.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "ui/ingame/coach/FocusMarks.h"
 
@@ -27,18 +28,19 @@ void TutorialPosBase::AddModel(const char* tag) {
 }
 
 void TutorialPosBase::AddStageHolder(int index) {
-    const std::vector<Ref<Object>> holders = StageMapHolderManager::GetHolderList();
-    destList_.push_back({index < std::ssize(holders) ? holders[index] : nullptr, engine::Camera::Main()});
+    AddHolder(StageMapHolderManager::GetHolderList(), index);
 }
 
-void TutorialPosBase::AddCrazyHolder(int /*index*/) {
-    StandIn("CrazyMapHolderManager.GetHolderList");
-    destList_.push_back({{}, engine::Camera::Main()});
+void TutorialPosBase::AddCrazyHolder(int index) {
+    AddHolder(CrazyMapHolderManager::GetHolderList(), index);
 }
 
 void TutorialPosBase::AddCrazyCharacter() {
-    StandIn("LobbyCrazyMgr.GetCharacter");
-    destList_.push_back({{}, engine::Camera::Main()});
+    destList_.push_back({LobbyCrazyMgr::GetCharacter(), engine::Camera::Main()});
+}
+
+void TutorialPosBase::AddHolder(const std::vector<Ref<Object>>& holders, int index) {
+    destList_.push_back({index < std::ssize(holders) ? holders[index] : nullptr, engine::Camera::Main()});
 }
 
 // Not a routine of its own object, which the opening of its panel may switch off.

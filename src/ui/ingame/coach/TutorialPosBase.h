@@ -41,6 +41,7 @@ private:
         Ref<engine::Camera> camera;  // that shows it
     };
 
+    void AddHolder(const std::vector<Ref<Object>>& holders, int index);
     void Follow();
 
     std::vector<Dest> destList_;

@@ -1,16 +1,16 @@
 #include "ui/ingame/hud/PanelGameUiRace.h"
 
-#include "StandIn.h"
 #include "model/records/DRaceLobby.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "ui/ingame/racers/WidPvpRank.h"
 #include "ui/widgets/WidgetUtil.h"
 
-void PanelGameUiRace::Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>& /*cars*/) {
+void PanelGameUiRace::Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>& cars) {
     Init(mode);
     const bool isLeague = G.LOBBY_RAC->stage->type == TYPE_PVP::vs5;
     WidgetUtil::SetText(lblStage, isLeague ? GSApi::local().GetLeagueTitle() : GSApi::local().GetTournamentTitle());
-    StandIn("WidPvpRank.Init");
+    pvpRank->Init(cars);
 }
 
 void PanelGameUiRace::LazyInit(float energy, float energyLimit) {
@@ -21,5 +21,5 @@ void PanelGameUiRace::LazyInit(float energy, float energyLimit) {
 
 void PanelGameUiRace::UpdateStatus() {
     PanelGameUiBase::UpdateStatus();
-    if (showRank) StandIn("WidPvpRank.UpdateRank");
+    if (showRank) pvpRank->UpdateRank();
 }

@@ -1,9 +1,10 @@
-// The HUD of a race: it adds the title of the league or the tournament, and is to hold the list of places.
+// The HUD of a race: it adds the title of the league or the tournament, and the list of places.
 #pragma once
 
 #include "ui/ingame/hud/PanelGameUiBase.h"
 
 class CarControl;
+class WidPvpRank;
 namespace engine {
 class Label;
 }
@@ -18,8 +19,10 @@ public:
     static void Describe(auto& d) {
         PanelGameUiBase::Describe(d);
         d.Field("lblStage", &PanelGameUiRace::lblStage);
+        d.Field("pvpRank", &PanelGameUiRace::pvpRank);
     }
 
     std::vector<Ref<engine::Label>> lblStage;
+    Ref<WidPvpRank> pvpRank;
     bool showRank = false;  // not against a tournament's ghost that has no recording
 };

@@ -1,27 +1,27 @@
 #include "ui/ingame/hud/PanelGameUiRaceReplay.h"
 
-#include "StandIn.h"
 #include "core/text/Format.h"
 #include "engine/ui/Label.h"
 #include "play/Game.h"
 #include "play/modes/GameModeBase.h"
+#include "ui/ingame/racers/WidPvpRank.h"
 
-void PanelGameUiRaceReplay::Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>& /*cars*/) {
+void PanelGameUiRaceReplay::Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>& cars) {
     ctlGame = mode;
     ApplySpeed("X {0:0.0}");
     InitLapTime();
-    StandIn("WidPvpRank.Init");  // and its focus, with the camera's, on the player's own car
+    pvpRank->Init(mode, cars);
     for (const Ref<Object>& button : replayControlButtonList) button->SetActive(false);
 }
 
-void PanelGameUiRaceReplay::LazyInit(const std::vector<Ref<CarControl>>& /*cars*/) {
+void PanelGameUiRaceReplay::LazyInit() {
     ShowCameraNumber();
     for (const Ref<Object>& button : replayControlButtonList) button->SetActive(true);
 }
 
 void PanelGameUiRaceReplay::UpdateStatus() {
     UpdateLapTime();
-    StandIn("WidPvpRank.UpdateRank");
+    pvpRank->UpdateRank();
 }
 
 void PanelGameUiRaceReplay::OnClick_ChangeSpeed() {
@@ -30,7 +30,7 @@ void PanelGameUiRaceReplay::OnClick_ChangeSpeed() {
 }
 
 void PanelGameUiRaceReplay::OnClick_ChangeFocus() {
-    StandIn("WidPvpRank.FocusUser");
+    pvpRank->FocusUser();
 }
 
 void PanelGameUiRaceReplay::OnClick_ChangeCameraSetting() {

@@ -6,6 +6,7 @@
 #include "ui/ingame/hud/PanelGameUiBase.h"
 
 class CarControl;
+class WidPvpRank;
 namespace engine {
 class Label;
 }
@@ -15,7 +16,7 @@ public:
     using PanelGameUiBase::Init;
     void Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>& cars);
     /// The race starts, and the buttons show.
-    void LazyInit(const std::vector<Ref<CarControl>>& cars);
+    void LazyInit();
     void UpdateStatus() override;
 
     void OnClick_ChangeSpeed();
@@ -24,6 +25,7 @@ public:
 
     static void Describe(auto& d) {
         PanelGameUiBase::Describe(d);
+        d.Field("pvpRank", &PanelGameUiRaceReplay::pvpRank);
         d.Field("camSettings", &PanelGameUiRaceReplay::camSettings);
         d.Field("lblCamera", &PanelGameUiRaceReplay::lblCamera);
         d.Field("speedSettings", &PanelGameUiRaceReplay::speedSettings);
@@ -34,6 +36,7 @@ public:
         d.Operation("OnClick_ChangeCameraSetting", &PanelGameUiRaceReplay::OnClick_ChangeCameraSetting);
     }
 
+    Ref<WidPvpRank> pvpRank;
     std::vector<GameCameraSetting> camSettings;
     std::vector<float> speedSettings;
     Ref<engine::Label> lblCamera, lblSpeed;

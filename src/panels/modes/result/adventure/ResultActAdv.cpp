@@ -18,7 +18,7 @@ void ResultActAdvClear::Init() {
     });
     AddPhase({
         HidePhase1(),
-        ShowPhase2(),
+        Steps::PageIn(tweenScalePhase_2),
         Steps::Of(reward),
         Steps::Of(rank),
         Steps::Of(panelCrazyOpen),
@@ -86,19 +86,6 @@ Steps::Step ResultActAdvClear::HidePhase1() {
     return step;
 }
 
-Steps::Step ResultActAdvClear::ShowPhase2() {
-    const Ref<Object> page = &tweenScalePhase_2->object();
-    page->SetActive(false);
-    const auto shown = [page](const Schedule::Act& act) {
-        return [page, act](const Action& onEnd) {
-            page->SetActive(true);
-            act(onEnd);
-        };
-    };
-    const Steps::Step grow = Steps::Tween(tweenScalePhase_2);
-    return Schedule{shown(grow->play), shown(grow->skip)};
-}
-
 void ResultActAdvClear::ShowChapterClearReward(Action onEnd) {
     const Ref<ResultRewardAdv> row = reward.As<ResultRewardAdv>();
     if (!row || !row->GetChapterClearReward()) return onEnd();
@@ -123,23 +110,4 @@ void ResultActAdvFail::Init() {
         Steps::Together(tweenPosListButton),
         Steps::SwitchOn(crossPromotion),
     });
-}
-
-void ResultActAdvFail::SetCharacterActive(bool flag) {
-    for (const auto& view : characterViewList) flag ? view->Show() : view->Hide();
-}
-
-Steps::Step ResultActAdvFail::Character() {
-    SetLightActive(false);
-    SetCharacterActive(false);
-
-    const auto reveal = [this](const Action& onEnd) {
-        SetLightActive(true);
-        SetCharacterActive(true);
-        onEnd();
-    };
-    const auto play = [this, reveal](const Action& onEnd) {
-        DoAfterDelay(0.5f, [this, reveal, onEnd] { reveal([this, onEnd] { DoAfterDelay(0.2f, onEnd); }); });
-    };
-    return Schedule{{this, play}, {this, reveal}};
 }

@@ -3,13 +3,12 @@
 
 #include "engine/ui/Tweeners.h"
 #include "panels/modes/result/adventure/PanelCrazyOpen.h"
-#include "panels/modes/result/sequence/ResultActBase.h"
+#include "panels/modes/result/sequence/ResultActFailBase.h"
 #include "panels/modes/result/widgets/ResultMission.h"
 #include "panels/modes/result/widgets/ResultRewardAd.h"
 #include "panels/modes/result/widgets/ResultStar.h"
 #include "panels/modes/result/widgets/SmallWidgets.h"
 #include "panels/modes/world/ranking/AdvStageRank.h"
-#include "scenes/looks/Base3DView.h"
 #include "ui/widgets/ResultStarGauge.h"
 
 /// First how the run went; after a tap, what it has won.
@@ -67,37 +66,18 @@ private:
     Steps::Step Score();
     Steps::Step Stamp();
     Steps::Step HidePhase1();
-    Steps::Step ShowPhase2();
     void ShowChapterClearReward(Action onEnd);
 };
 
 /// One phase: the car cries, and the coins are a comfort.
-class ResultActAdvFail : public ResultActBase {
+class ResultActAdvFail : public ResultActFailBase {
 public:
     void Init() override;
-    void SetLightActive(bool flag) { resultLight->SetActive(flag); }
-    void SetCharacterActive(bool flag);
 
     static void Describe(auto& d) {
-        ResultActBase::Describe(d);
-        d.Field("characterViewList", &ResultActAdvFail::characterViewList);
-        d.Field("resultLight", &ResultActAdvFail::resultLight);
-        d.Field("tweenResult", &ResultActAdvFail::tweenResult);
-        d.Field("tweenCoin", &ResultActAdvFail::tweenCoin);
-        d.Field("coin", &ResultActAdvFail::coin);
+        ResultActFailBase::Describe(d);
         d.Field("rewardAd", &ResultActAdvFail::rewardAd);
-        d.Field("tweenPosListButton", &ResultActAdvFail::tweenPosListButton);
-        d.Field("crossPromotion", &ResultActAdvFail::crossPromotion);
     }
 
-    std::vector<Ref<Base3DView>> characterViewList;
-    Ref<ResultLight> resultLight;
-    Tween tweenResult, tweenCoin;
-    Ref<ResultCoin> coin;
     Ref<ResultRewardAdBase> rewardAd;
-    Steps::TweenList tweenPosListButton;
-    Ref<Object> crossPromotion;
-
-private:
-    Steps::Step Character();
 };

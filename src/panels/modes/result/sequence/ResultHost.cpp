@@ -21,7 +21,7 @@ void ResultHost::LazyStart() {
 
 void ResultHost::InitAct() {
     resultAct->Init();
-    resultAct->onEndAllAct = {this, [this] { isActEnd_ = true; }};
+    resultAct->onEndAllAct = {this, &ResultHost::OnEndAllAct};
 }
 
 void ResultHost::SetMood() {
@@ -31,7 +31,7 @@ void ResultHost::SetMood() {
 
 void ResultHost::AfterInterstitial(Action goOn) {
     const bool isFirstTime = !std::exchange(isOpenedAdInterstitial_, true);
-    AdInterstitialUtil::ShowIf(isFirstTime && rewardAd && !rewardAd->isWatchedAd(), adLocation_, std::move(goOn));
+    AdInterstitialUtil::ShowIf(isFirstTime && canShowInterstitial(), adLocation_, std::move(goOn));
 }
 
 void ResultHost::Leave(Action way) {

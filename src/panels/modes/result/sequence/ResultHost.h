@@ -39,11 +39,15 @@ protected:
     virtual void GoToLobby() = 0;
 
     void InitAct();
+    /// The ceremony is over. An override calls this last.
+    virtual void OnEndAllAct() { isActEnd_ = true; }
     /// The result's music and plain daylight take over from the stage's.
     void SetMood();
 
-    /// At most one ad a panel, and none for who has watched its video.
+    /// At most one ad a panel.
     void AfterInterstitial(Action goOn);
+    /// None for who has watched the panel's video.
+    virtual bool canShowInterstitial() const { return rewardAd && !rewardAd->isWatchedAd(); }
     /// The same for a way that ends the scene: only the first that is taken counts.
     void Leave(Action way);
 

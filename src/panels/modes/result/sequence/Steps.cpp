@@ -40,6 +40,26 @@ Steps::Step Steps::SwitchOn(const Ref<Object>& object) {
     return Schedule{act, act};
 }
 
+Steps::Step Steps::PageIn(const Ref<engine::Tweener>& tween) {
+    if (!tween) return {};
+    const Schedule grow = *Tween(tween);
+    const Ref<Object> page = &tween->object();
+    page->SetActive(false);
+    const auto shown = [page](const Schedule::Act& act) {
+        return [page, act](const Action& onEnd) {
+            page->SetActive(true);
+            act(onEnd);
+        };
+    };
+    return Schedule{shown(grow.play), shown(grow.skip)};
+}
+
+Steps::Step Steps::PageOut(const Ref<engine::Tweener>& tween) {
+    if (!tween) return {};
+    tween->object().SetActive(true);
+    return Then(Tween(tween), [page = Ref(&tween->object())] { page->SetActive(false); });
+}
+
 Schedule Steps::Unskippable(Schedule::Act act) {
     struct Progress {
         bool hasBegun = false, hasEnded = false;

@@ -25,6 +25,9 @@ Step Of(const Ref<Widget>& widget) {
 Step Together(const TweenList& tweens);
 Step Tween(const Ref<engine::Tweener>& tween);
 Step SwitchOn(const Ref<Object>& object);
+/// For the tween of a whole page, which is switched off until it comes in, or once it has gone.
+Step PageIn(const Ref<engine::Tweener>& tween);
+Step PageOut(const Ref<engine::Tweener>& tween);
 
 /// For what the player has to close: `act` runs once, and a skip waits for it as the play does.
 Schedule Unskippable(Schedule::Act act);

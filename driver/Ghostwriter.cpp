@@ -1,0 +1,63 @@
+#include "driver/Ghostwriter.h"
+
+#include "driver/shortcut/Shortcut.h"
+#include "storage/tables/Tables.h"
+
+#include <fstream>
+
+namespace Ghostwriter {
+namespace {
+
+constexpr int CarsPerTrack = 12;
+constexpr int RunsKept = 5;  // of each driver
+constexpr std::array Writers = {Drivers::Ace, Drivers::Keen, Drivers::Casual, Drivers::Novice};
+
+int AnyOf(const std::vector<int>& ids, engine::Random& chance) {
+    return ids[chance.Int(0, static_cast<int>(ids.size()) - 1)];
+}
+
+}  // namespace
+
+std::vector<Trip> Trips(const Route& route) {
+    Log::PrintFrom(Log::Level::exception);
+    Shortcut::SignIn();
+    const std::vector<int> cars = TableCar::instance().GetAllIds(), pets = TablePet::instance().GetAllIds();
+    engine::EndSession();
+
+    engine::Random chance(route.id);
+    std::vector<Trip> trips;
+    for (int each = 0; each < CarsPerTrack; ++each) {
+        const int car = AnyOf(cars, chance), pet = AnyOf(pets, chance);
+        for (Driver driver : Writers) {
+            driver.car = car;
+            driver.pet = pet;
+            const bool dares = driver.lapseChance <= Drivers::Keen.lapseChance;
+            driver.way = dares ? each % route.wayCount() : 0;
+            trips.push_back({driver, route.id + std::uint64_t(trips.size())});
+        }
+    }
+    return trips;
+}
+
+void Keep(const std::filesystem::path& folder, const Route& route, const std::vector<Trip>& trips,
+          const std::vector<Outcome>& outcomes) {
+    std::string text = route.digest + '\n';
+    for (const Driver& driver : Writers) {
+        std::vector<const Outcome*> runs;
+        for (size_t i = 0; i < trips.size(); ++i) {
+            if (trips[i].driver.name == driver.name && outcomes[i].isCleared()) runs.push_back(&outcomes[i]);
+        }
+        if (runs.size() < RunsKept)
+            throw std::runtime_error(fmt::format("track {}: the {} driver hardly finishes", route.id, driver.name));
+        std::ranges::sort(runs, {}, &Outcome::seconds);
+        for (int kept = 0; kept < RunsKept; ++kept) {
+            const Outcome& run = *runs[kept * (runs.size() - 1) / (RunsKept - 1)];
+            text += fmt::format("{} {:.0f} {}\n", driver.name, run.seconds * 1000, run.recording.data());
+        }
+    }
+    std::filesystem::create_directories(folder);
+    std::ofstream file(folder / fmt::format("{}.txt", route.id), std::ios::binary);
+    if (!(file << text).flush()) throw std::runtime_error(fmt::format("cannot write into '{}'", folder.string()));
+}
+
+}  // namespace Ghostwriter

@@ -1,0 +1,94 @@
+#include "play/ghosts/GhostManager.h"
+
+#include "constants/TemplateUtil.h"
+#include "engine/object/Layers.h"
+#include "model/G.h"
+#include "model/records/DRaceLobby.h"
+#include "play/car/CarActor.h"
+#include "play/ghosts/CarGhost.h"
+#include "play/modes/GameModeBase.h"
+#include "scenes/assets/AssetBundleSettings.h"
+#include "storage/ResourceAssetProvider.h"
+#include "track/build/TrackManager.h"
+
+namespace {
+
+void DropDamagedRecordings(DRaceStage& race) {
+    std::erase_if(race.ghostUsers, [&](const CheckedPtr<DUserGhost>& user) {
+        if (GhostHistory::ReadAll(user->ghostData)) return false;
+        Log::Warn("race {} is run without the ghost of {}: its recording is damaged", race.id, user->uid);
+        --race.ghostMax;  // the last place is worked out from it
+        return true;
+    });
+}
+
+}  // namespace
+
+void GhostManager::Init(Ref<GameModeBase> mode) {
+    DRaceStage& race = *G.LOBBY_RAC->stage;
+    DropDamagedRecordings(race);
+    if (mode->ctlCar) userCars.push_back(mode->ctlCar);
+    for (size_t i = 0; i < race.ghostUsers.size(); ++i) {
+        if (race.ghostUsers[i]->ghostData.empty()) continue;
+        ghosts.push_back(Create(*mode, i));
+        userCars.push_back(ghosts.back());
+    }
+    HideAllGhost();
+}
+
+Ref<CarGhost> GhostManager::Create(GameModeBase& mode, size_t index) const {
+    constexpr size_t Layers = 8;
+    const CheckedPtr<DUserGhost>& user = G.LOBBY_RAC->stage->ghostUsers[index];
+    const Vec3 start = mode.mgrTrack->GetStartPosition(static_cast<int>(index), !mode.ctlCar);
+    const Ref<Object> model =
+        Zelkin::ResourceAssetProvider::Load(TemplateUtil::GetCarModel(user->carMid, TYPE_CP_MODEL::ghost),
+                                            AssetBundleSettings::GetCarBundleName(user->carMid));
+    const Ref<Object> made = model->Instantiate(start, Quat());
+    made->layer = engine::Layers::Index(fmt::format("CarGhost{}", index % Layers + 1));
+
+    const Ref<CarGhost> ghost = made->Get<CarGhost>();
+    ghost->ghostIdx = static_cast<int>(index) + 1;
+    ghost->Init(&mode, mode.mgrTrack->startSignTransform(), user);
+    made->SetPosition(start);
+    ghost->SetHistory(user->ghostData);
+    return ghost;
+}
+
+std::vector<std::string> GhostManager::GetUnitBundles() {
+    std::vector<std::string> bundles;
+    for (const CheckedPtr<DUserGhost>& user : G.LOBBY_RAC->stage->ghostUsers) {
+        for (const std::string& bundle : {AssetBundleSettings::GetCarBundleName(user->carMid),
+                                          AssetBundleSettings::GetPetBundleName(user->petMid)}) {
+            if (std::ranges::count(bundles, bundle) == 0) bundles.push_back(bundle);
+        }
+    }
+    return bundles;
+}
+
+void GhostManager::CreateRoadPathManager(const std::string& roadPath) {
+    for (const Ref<CarControl>& car : userCars) car->CreateRoadPathManager(roadPath);
+}
+
+void GhostManager::StartRace(const std::string& roadPath, TYPE_GAME_MODE gameMode) {
+    for (const Ref<CarGhost>& ghost : ghosts) ghost->StartRace(roadPath, gameMode);
+}
+
+bool GhostManager::isLoaded() const {
+    return std::ranges::all_of(ghosts, [](const Ref<CarGhost>& ghost) { return ghost->isLoaded; });
+}
+
+int GhostManager::finished() const {
+    return static_cast<int>(std::ranges::count_if(ghosts, [](const Ref<CarGhost>& ghost) { return ghost->isFinish; }));
+}
+
+void GhostManager::ShowAllGhost() {
+    for (const Ref<CarGhost>& ghost : ghosts) ghost->Show();
+}
+
+void GhostManager::HideAllGhost() {
+    for (const Ref<CarGhost>& ghost : ghosts) ghost->Hide();
+}
+
+void GhostManager::DestroyAllGhost() {
+    for (const Ref<CarGhost>& ghost : ghosts) ghost->Destroy();
+}
