@@ -53,7 +53,7 @@ def _jump(pen, stroke, take_off, flight):
         coins = 5 if flight.double else 3
         for coin in range(coins):
             distance = flight.crest + (coin - coins // 2) * 0.45
-            lowest = flight.rise if flight.rise > 1 and coin > coins // 2 else 0  # on a tall step, not in it
+            lowest = flight.rise if flight.double and coin > coins // 2 else -math.inf  # on the step, not in it
             pen.put(*STREWN["c"], cue.pose.moved(ahead=distance, up=max(flight.height(distance), lowest)))
 
 
