@@ -24,6 +24,7 @@ void BenchPanels();
 void BenchPhysics();
 void BenchPlay();
 void BenchPool();
+void BenchRace();
 void BenchServer();
 void BenchSound();
 void BenchStart();

@@ -19,6 +19,7 @@ constexpr Area Areas[] = {
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
     {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
     {"start", BenchStart},     {"sound", BenchSound},     {"lobby", BenchLobby},     {"collection", BenchCollection},
+    {"race", BenchRace},
 };
 
 }  // namespace

@@ -32,6 +32,7 @@ void StageMap();
 void CrazyMap();
 void ReadyPanels();
 void Results();
+void RacePanels();
 void WorldLists();
 void Rewards();
 void Shops();

@@ -126,6 +126,8 @@ public:
     std::optional<CReward> GetLeagueRankReward(int rank, int league = Current) const;
     std::string GetLeagueTitle(int league = Current) const;
     std::string GetLeagueIcon(int league = Current) const;
+    /// From the player's league: 1 is up, -1 down.
+    int GetLeagueMove(int finalRank) const;
     bool CanLeagueUp(int league = Current) const;
     bool CanLeagueDown(int league = Current) const;
     std::string GetTournamentTitle(int step = Current) const;

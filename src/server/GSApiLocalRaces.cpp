@@ -79,6 +79,11 @@ std::string GSApiLocal::GetLeagueIcon(int league) const {
     return LeagueRules::GetLeagueIcon(LeagueOrOwn(league));
 }
 
+int GSApiLocal::GetLeagueMove(int finalRank) const {
+    const int league = LeagueOrOwn(Current);
+    return LeagueRules::NextLeague(league, finalRank) - league;
+}
+
 bool GSApiLocal::CanLeagueUp(int league) const {
     return LeagueRules::CanLeagueUp(LeagueOrOwn(league));
 }

@@ -6,7 +6,6 @@
 #include "model/records/DUnit.h"
 #include "model/records/DUserMe.h"
 #include "ui/PopupControl.h"
-#include "ui/common/CommonNotification.h"
 
 namespace {
 
@@ -104,18 +103,6 @@ TEST(Islands, NothingCoversAToyOfTheHome) {
         const Vec2 middle = camera->WorldToScreen(toy->object().ToWorld(box->center()));
         EXPECT_EQ(ObjectButton::At(*camera, middle), toy) << toy->object().name;
         EXPECT_FALSE(engine::Touches::AreaAt(middle)) << toy->object().name;
-    }
-}
-
-TEST(Islands, TheToysOfGamesToComeSaySo) {
-    for (const auto& [part, toy] : {std::pair{"BtnCrazy", "P_a00_Btn_Crazymap"}, {"BtnRace", "P_a00_Btn_Pvp2"}}) {
-        RestartSession();
-        Visit visit({.cleared = 25});
-        visit.Tap(part);
-        RunSeconds(1);
-        visit.Tap(toy);
-        EXPECT_TRUE(visit.WaitFor([] { return !engine::Scene::FindComponents<CommonNotificationGame>().empty(); }, 2));
-        EXPECT_TRUE(visit.ComesToRest());
     }
 }
 

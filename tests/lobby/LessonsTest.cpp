@@ -52,13 +52,14 @@ TEST(Lessons, AfterStageThreeTheyLeadHomeToTheMachine) {
 
 TEST(Lessons, ANewIslandIsShownOnceAndThenThePlayerIsFree) {
     Visit visit({.cleared = 25, .isCoached = true});
-    TG::SetTutorialFlag_Flow(int(TG::TUTO_FLOW::guideCrazyReadyStart));
+    for (const auto next : {TG::TUTO_FLOW::guideCrazyReadyStart, TG::TUTO_FLOW::guideRaceModeSelect})
+        TG::SetTutorialFlag_Flow(int(next));
     const auto lessonIsOpen = [] { return bool(engine::Scene::FindComponent<PanelGameTutorial>()); };
     for (const std::string part : {"Race", "Crazy"}) {
         TapThroughTheHole(visit, "SceneNav/Btn" + part);
         visit.Until("part " + part);
         for (RunSeconds(1); lessonIsOpen(); RunSeconds(1)) visit.Take("key space");
-        if (!PopupControl::Empty()) visit.Escape();  // the crazy one ends in the ready panel
+        if (!PopupControl::Empty()) visit.Escape();  // each ends in a panel of its game
         ASSERT_TRUE(visit.ComesToRest());
         visit.Tap("SceneNav/BtnStage");
         visit.Until("part Stage");

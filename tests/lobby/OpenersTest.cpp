@@ -14,11 +14,6 @@ T& TheOnly() {
     return *engine::Scene::FindComponents<T>().at(0);
 }
 
-void PutPlainPanel(TYPE_POPUP type) {
-    PutContent("templates/" + PopupControl::GetPanelResourcePath(type) + ".yaml",
-               "{base: UI/Frames/Notice, components: {PlainPanel: }}");
-}
-
 TEST(Openers, TheDaysAttendanceHoldsTheStartUpUntilItIsClosed) {
     Visit visit;
     visit.Restart(24, Visit::StopAt::title);
@@ -79,16 +74,13 @@ TEST(Openers, TheLeaguesNewsKeepsWhileRacesAreLocked) {
 
 TEST(Openers, TheNewWeeksPlayButtonTurnsToTheRacesAndEndsTheStepOnce) {
     Visit visit({.cleared = 15});
-    PutPlainPanel(TYPE_POPUP::leagueRestart);
-    PutPlainPanel(TYPE_POPUP::gameRaceRank);
     G.leagueRestart = true;
     int ends = 0;
     LobbyLeagueRestartOpener& opener = TheOnly<LobbyLeagueRestartOpener>();
     opener.Open([&] { ++ends; });
     visit.Until("opened leagueRestart");
     EXPECT_EQ(ends, 0);
-    opener.OnClick_PlayRace();
-    opener.OnClick_Close();
+    visit.Tap("btnGo");
     visit.Until("opened gameRaceRank");
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(TheOnly<SceneLobby>().curSceneType, LobbySceneType::Race);

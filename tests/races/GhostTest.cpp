@@ -1,4 +1,5 @@
 #include "constants/Constants.h"
+#include "engine/object/ComponentClasses.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
@@ -12,41 +13,93 @@ namespace {
 
 using enum TYPE_GHOST_ACTION;
 
-/// Turns both ways, a hill, a gap and a double jump.
-struct Course {
-    Course() {
-        Tap(map.Road(6));
-        map.Right();
-        Tap(map.Road(4));
-        map.Left();
-        Tap(map.Road(4));
-        map.Gap(1).Road(5);
-        Tap(map);
-        map.Left().Road(2).Slope(2, 2).Road(4);
-        Tap(map);
-        map.Right().Road(3).Slope(2, -2).Road(3);
-        Tap(map);
-        map.Left().Road(8).Finish();
+/// Where the player's car was in each frame of the lap.
+class Diary : public engine::Component {
+public:
+    void OnLateFrame() override {
+        const CarActor& car = *object().Get<CarActor>();
+        if (!car.cancelUpdate()) places.emplace_back(car.ctlGame->mgrLap->time(), car.pos());
     }
-    void Tap(const SmallMap& at) { taps.push_back(at.here()); }
 
+    static inline std::vector<std::pair<float, Vec3>> places;
+};
+
+/// From the nearest place where the driver was within a twentieth of a second.
+float DistanceFromDriver(float time, Vec3 place) {
+    float nearest = 999;
+    for (const auto& [then, there] : Diary::places) {
+        if (std::abs(then - time) <= 0.055f) nearest = std::min(nearest, glm::distance(place, there));
+    }
+    return nearest;
+}
+
+struct Drive {
+    const char* name;
     SmallMap map;
-    std::vector<Vec3> taps;
+    std::function<void(RaceRun&)> drive;
 };
 
-/// Where the car was at each moment of the lap.
-struct Track {
-    void Note(float time, Vec3 place) { places.emplace_back(time, place); }
-    Vec3 At(float time) const {
-        const auto after = std::ranges::lower_bound(places, time, {}, &std::pair<float, Vec3>::first);
-        if (after == places.begin() || after == places.end())
-            return after == places.end() ? places.back().second : after->second;
-        const auto& [t1, p1] = *after;
-        const auto& [t0, p0] = *std::prev(after);
-        return glm::mix(p0, p1, (time - t0) / (t1 - t0));
-    }
-    std::vector<std::pair<float, Vec3>> places;
-};
+/// In the snow, which the recording does not mention.
+Drive Clean() {
+    SmallMap map;
+    map.weather = static_cast<int>(TYPE_WEATHER::snow);
+    std::vector<Vec3> taps{map.Road(6).here()};
+    taps.push_back(map.Right().Road(4).here());
+    taps.push_back(map.Left().Road(4).here());
+    taps.push_back(map.Gap(1).Road(5).here());
+    taps.push_back(map.Left().Road(2).Slope(2, 2).Road(4).here());
+    taps.push_back(map.Right().Road(3).Slope(2, -2).Road(3).here());
+    map.Left().Road(4);
+    const Vec3 edge = map.here();
+    map.Gap(2).Road(5).Finish();
+    return {"clean", map, [=](RaceRun& run) {
+                for (const Vec3& tap : taps) run.TapAt(tap);
+                run.TapAt(edge);
+                RunSeconds(0.28);
+                run.Tap();
+            }};
+}
+
+/// Every turn but the first is bad, and one is missed.
+Drive Careless() {
+    SmallMap map;
+    const Vec3 first = map.Road(5).here();
+    const Vec3 early = map.Right().Road(5).here();
+    const Vec3 late = map.Left().Road(5).here();
+    const Vec3 missed = map.Left().Road(2).Flag().Road(5).here();
+    map.Right().Road(8).Finish();
+    const auto& ways = Constants::DIRECTIONS;
+    return {"careless", map, [=](RaceRun& run) {
+                run.TapAt(first);
+                run.TapAt(early - ways[1] * 0.6f);
+                run.TapAt(late + ways[0] * 0.6f);
+                run.DriveTo(missed);
+                ASSERT_TRUE(run.Until(GAME_RESUME));
+                run.TapAt(missed);
+            }};
+}
+
+/// A warp, a stop, a Fever and a giant.
+Drive Signs() {
+    SmallMap map;
+    const Vec3 corner = map.Road(5).here();
+    const Vec3 warp = map.Right().Road(4).here();
+    map.Gap(4).Rise(1).Road(1).Put({'m', "P_Sign_04_TransportTarget", "-"});
+    map.Put({.code = 'm', .name = "P_Sign_04_Transport", .tail = "JS," + map.lastUid(), .offset = {0, -1, -5}});
+    const Vec3 stop = map.Road(4).Sign("P_Sign_05_Pause").here();
+    const Vec3 last = map.Road(8).here();
+    map.Left().Road(8).Finish();
+    return {"signs", map, [=](RaceRun& run) {
+                run.TapAt(corner);
+                run.TapAt(warp);
+                run.TapAt(stop);
+                RunSeconds(0.7);
+                run.Tap();
+                run.car().OnSign_Fever(1);
+                run.car().UseItem(TYPE_ITEM::giant, 0.8f);
+                run.TapAt(last);
+            }};
+}
 
 }  // namespace
 
@@ -82,58 +135,35 @@ TEST(Ghost, ADamagedRecordIsNoRecord) {
 }
 
 TEST(Ghost, DrivesAsItsDriverDidAtAnyFrameRate) {
-    const Course course;
-    Recording recording;
-    Track driven;
-    {
-        RaceRun run(course.map, {});
-        const auto drive = [&](const std::function<bool()>& until) {
-            return run.Until([&] {
-                driven.Note(run.mode().mgrLap->time(), run.carPosition());
-                return until();
-            });
-        };
-        size_t next = 0;
-        Vec3 before = run.carPosition();
-        ASSERT_TRUE(drive([&] {
-            if (next < course.taps.size()) {
-                const Vec3 step = run.carPosition() - std::exchange(before, run.carPosition());
-                const Vec3 way = (course.taps[next] - run.carPosition()) * Vec3(1, 0, 1);
-                if (glm::length(way) < 0.5f && glm::dot(way, step) <= glm::dot(step, step) / 2) {
-                    ++next;
-                    Shortcut::PressJump();
-                }
-            }
-            return run.Count(INGAME_CLEAR) > 0;
-        }));
-        recording = LastRecording();
-    }
-    ASSERT_FALSE(recording.ghost.empty());
-
-    for (const int rate : {20, 30, 60, 144}) {
-        SCOPED_TRACE(rate);
+    engine::RegisterComponents<Diary>();
+    for (const Drive& each : {Clean(), Careless(), Signs()}) {
+        SCOPED_TRACE(each.name);
         RestartSession();
-        RaceRun run(course.map, {recording}, rate);
-        run.car().ctlParam->ProcPause(true);  // the player only watches
-        CarGhost& ghost = run.ghost();
-        float farthest = 0;
-        ASSERT_TRUE(run.Until(
-            [&] {
-                const Vec3 should = driven.At(run.mode().mgrLap->time());
-                if (ghost.isPassedFirstAction) {
-                    const float apart = glm::distance(ghost.pos(), should);
-                    if (apart > 0.2f) {
-                        fmt::print("{} t={:.3f} ghost {:.2f} {:.2f} {:.2f} driver {:.2f} {:.2f} {:.2f}\n", rate,
-                                   run.mode().mgrLap->time(), ghost.pos().x, ghost.pos().y, ghost.pos().z, should.x,
-                                   should.y, should.z);
-                    }
-                    farthest = std::max(farthest, apart);
-                }
-                return ghost.isFinish;
-            },
-            60));
-        EXPECT_TRUE(ghost.isFinish);
-        EXPECT_NEAR(ghost.lapTime, recording.seconds, 0.1f);
-        EXPECT_LT(farthest, 0.3f);
+        Recording recording;
+        {
+            RaceRun run(each.map, {});
+            Diary::places.clear();
+            run.car().object().Add<Diary>();
+            each.drive(run);
+            ASSERT_TRUE(run.Until(INGAME_CLEAR));
+            recording = LastRecording();
+        }
+        for (const int rate : {20, 30, 60, 144}) {
+            SCOPED_TRACE(rate);
+            RestartSession();
+            RaceRun run(each.map, {recording}, rate);
+            run.car().ctlParam->ProcPause(true);  // the player only watches
+            const CarGhost& ghost = run.ghost();
+            float farthest = 0;
+            ASSERT_TRUE(run.Until(
+                [&] {
+                    const float time = run.mode().mgrLap->time();
+                    if (ghost.isPassedFirstAction) farthest = std::max(farthest, DistanceFromDriver(time, ghost.pos()));
+                    return ghost.isFinish;
+                },
+                60));
+            EXPECT_NEAR(ghost.lapTime, recording.seconds, 0.1f);
+            EXPECT_LT(farthest, 0.15f);
+        }
     }
 }

@@ -10,8 +10,15 @@
 
 class RaceRun : public StageRun {
 public:
+    enum class Kind {
+        league,
+        tournament,
+        challenge,  // whose rival has yet to drive
+        replay,
+    };
+
     /// The countdown is over when this returns. Without ghosts the server would refuse, so one that stands still comes.
-    RaceRun(const SmallMap& map, std::vector<Recording> ghosts, int frameRate = 60, bool isLeague = true);
+    RaceRun(const SmallMap& map, std::vector<Recording> ghosts, int frameRate = 60, Kind kind = Kind::league);
 
     GhostManager& manager() const { return *mode().object().Get<GhostManager>(); }
     CarGhost& ghost(size_t index = 0) const { return *manager().ghosts.at(index); }

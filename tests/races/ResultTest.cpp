@@ -9,7 +9,7 @@ namespace {
 TEST(ARace, EndsOnItsResultAndInTheLobbysRaces) {
     for (const bool isLeague : {true, false}) {
         RestartSession();
-        RaceRun run(SmallMap().Road(9).Finish(), {}, 60, isLeague);
+        RaceRun run(SmallMap().Road(9).Finish(), {}, 60, isLeague ? RaceRun::Kind::league : RaceRun::Kind::tournament);
         ASSERT_TRUE(run.Until(PlimboEventType::INGAME_CLEAR));
         run.SetStep(0.1);
         Ref<PanelGameResultRace> result;

@@ -208,7 +208,7 @@ TEST_F(Races, TheLobbyClosesAnEndedWeekAndAnUnreportedRaceCostsTwoPointsOnce) {
     const std::string title = GSApi::local().GetLeagueTitle();
     clock->utc += 1;
     const Dict lobby = Ask(Lobby);
-    EXPECT_EQ(At(lobby, "rac.week"), 1);
+    EXPECT_EQ(At(lobby, "rac.week"), 2);  // the one that the client notes as told of
     const List result = Reading::Pieces(At(lobby, "rewardLeague.reward").AsText(), "|");
     EXPECT_EQ(std::tuple(result[0], result[1], DReward(result[2].AsText()).amount, result[4]),
               std::tuple("1000", "1", 30, "2"));
@@ -244,12 +244,15 @@ TEST_F(Races, AStartWithoutMembersGhostsOrKeysSpendsNothing) {
 
     Ask(PrepareDuel);
     Ask(Ranks);
-    for (const char* damage : {"DELETE FROM ghosts", "DROP TABLE ghosts", "UPDATE ghosts SET data = 'i|3'"}) {
+    for (const char* damage : {"DELETE FROM ghosts", "UPDATE ghosts SET data = 'i|3'"}) {
         PutGhosts(damage);
         expectBothRefused();
     }
+    // A damaged database is given up: the next start would have the packaged one.
+    PutGhosts("DROP TABLE ghosts");
+    ExpectRefused(StartDuel, {{"boost", "111"}});
     Files::Write("race", "no database");
-    expectBothRefused();
+    ExpectRefused(StartDuel, {{"boost", "111"}});
 
     PutGhosts();
     SetAccount({{"key3", Dict{{"cnt", 1}}}});

@@ -142,8 +142,8 @@ TEST(ALeagueRow, MarksWhereItsPlaceLeadsAndWhatItEarns) {
     const struct {
         int league, place;
         std::string next;
-    } cases[] = {{5, 1, "up"},   {5, 10, "up"},   {5, 11, "hold"},  {5, 91, "down"},
-                 {9, 3, "hold"}, {1, 95, "hold"}, {1, 5000, "hold"}};
+    } cases[] = {{5, 1, "up"},    {5, 10, "up"},  {5, 11, "hold"}, {5, 89, "hold"},
+                 {5, 90, "down"}, {9, 3, "hold"}, {1, 95, "hold"}, {1, 5000, "hold"}};
     for (const auto& [league, place, next] : cases) {
         SCOPED_TRACE(fmt::format("place {} of league {}", place, league));
         GSApi::local().Edit([own = league](PlayerData& player) { player.uAccountData.league = own; });

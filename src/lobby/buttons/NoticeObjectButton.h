@@ -1,4 +1,4 @@
-// The things of the home island that show their child "Show_New" while something waits behind them. The counts come
+// The things of the islands that show their child "Show_New" while something waits behind them. The counts come
 // from lobby/badges/.
 #pragma once
 
@@ -26,4 +26,5 @@ class InvenPlimboObjButton : public NoticeObjectButtonFor<PlimboEventType::CHANG
 };
 class InvenPetObjButton : public NoticeObjectButtonFor<PlimboEventType::CHANGE_NEW_COMPLETED_COLLECTION_NUM_PET> {};
 class LuckySpinObjButton : public NoticeObjectButtonFor<PlimboEventType::CHANGE_LUCKY_SPIN_NUM> {};
+class Race2ObjButton : public NoticeObjectButtonFor<PlimboEventType::CHANGE_RACE_CHALLENGE_NUM> {};
 class EventShopObjButton : public NoticeObjectButtonFor<PlimboEventType::CHANGE_NEW_FREE_EVENT_SHOP_ITEM_NUM> {};

@@ -1,32 +1,32 @@
 #include "lobby/openers/LeagueOpeners.h"
 
-#include "StandIn.h"
 #include "flow/tutorial/TG.h"
-#include "lobby/openers/DailyOpeners.h"
 #include "model/events/EventCreator.h"
+#include "panels/modes/race/league/LeagueNewsPanels.h"
 #include "scenes/FuncUtil.h"
 #include "ui/PopupControl.h"
 
 namespace {
 
-/// News that cannot be shown yet keeps.
-bool TakeLeagueNews(bool& isDue) {
-    return TG::IsLocked(LOCK_NAV::Race) && std::exchange(isDue, false);
+/// None when nothing is due. News that cannot be shown yet keeps.
+template <class Panel>
+Ref<Panel> OpenNews(TYPE_POPUP type, bool& isDue) {
+    const bool isShown = TG::IsLocked(LOCK_NAV::Race) && std::exchange(isDue, false);
+    return isShown ? PopupControl::OpenPopup<Panel>(type) : nullptr;
 }
 
 }  // namespace
 
 void LobbyLeagueRewardOpener::Open(Action onComplete) {
-    if (!TakeLeagueNews(G.leagueRewardOpen)) return onComplete();
-    const Ref<BasePanel> panel = PopupControl::OpenPopup(TYPE_POPUP::leagueReward);
-    if (panel) StandIn("PanelLeagueReward.Init");
-    GoOnAfter(panel, std::move(onComplete));
+    const auto panel = OpenNews<PanelLeagueReward>(TYPE_POPUP::leagueReward, G.leagueRewardOpen);
+    panel ? panel->Init(std::move(onComplete)) : onComplete();
 }
 
 void LobbyLeagueRestartOpener::Open(Action onComplete) {
     onComplete_ = std::move(onComplete);
-    if (!TakeLeagueNews(G.leagueRestart) || !PopupControl::OpenPopup(TYPE_POPUP::leagueRestart)) return End();
-    StandIn("PanelLeagueRestartInfo.Init");  // with OnClick_PlayRace and OnClick_Close
+    const auto panel = OpenNews<PanelLeagueRestartInfo>(TYPE_POPUP::leagueRestart, G.leagueRestart);
+    if (!panel) return End();
+    panel->Init({this, &LobbyLeagueRestartOpener::OnClick_PlayRace}, {this, &LobbyLeagueRestartOpener::OnClick_Close});
 }
 
 void LobbyLeagueRestartOpener::OnClick_PlayRace() {

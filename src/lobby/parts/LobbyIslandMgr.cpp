@@ -2,7 +2,6 @@
 
 #include "constants/TemplateUtil.h"
 #include "core/space/SceneObjectExtensions.h"
-#include "core/text/Localization2.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "model/G.h"
@@ -11,7 +10,6 @@
 #include "model/records/DUserMe.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "storage/ResourceAssetProvider.h"
-#include "ui/PopupControl.h"
 
 void LobbyIslandMgr::SetActive(bool enabled) {
     partRoot_->SetActive(enabled);
@@ -50,18 +48,19 @@ void LobbyIslandMgr::CreatePet() {
     G.DispatchEvent(EventCreator::CreateLobbyPet(part_, pet_.model));
 }
 
-void LobbyIslandMgr::SayComingSoon() {
-    PopupControl::ShowGameNotification(Localization2::Get("@LOBBY_ComingSoon"), 2);
+Ref<Object> LobbyIslandMgr::PutUnit(Ref<Object> place, const std::string& templateName) {
+    const Ref<Object> unit = Zelkin::ResourceAssetProvider::CreateSceneObject(
+        place, templateName, AssetBundleSettings::GetUnitBundleName(templateName));
+    unit->SetLocalPosition(Vec3(0));
+    unit->SetLocalRotation({});
+    unit->SetLocalScale(Vec3(1));
+    SceneObjectExtensions::SetLayer(*unit, engine::Layers::Index("Lobby"));
+    return unit;
 }
 
 void LobbyIslandMgr::Seat::Replace(const std::string& templateName) {
     if (model) model->Destroy();
-    model = Zelkin::ResourceAssetProvider::CreateSceneObject(place, templateName,
-                                                             AssetBundleSettings::GetUnitBundleName(templateName));
-    model->SetLocalPosition(Vec3(0));
-    model->SetLocalRotation({});
-    model->SetLocalScale(Vec3(1));
-    SceneObjectExtensions::SetLayer(*model, engine::Layers::Index("Lobby"));
+    model = PutUnit(place, templateName);
 
     const auto ownBox = model->Get<engine::BoxCollider>();
     if (!ownBox) return;

@@ -39,8 +39,8 @@ protected:
     void CreateCharacter();
     void CreatePet();
 
-    /// What a toy says whose game is still to come.
-    static void SayComingSoon();
+    /// A car or a pet from its template, at rest at that place.
+    static Ref<Object> PutUnit(Ref<Object> place, const std::string& templateName);
 
 private:
     struct Seat {

@@ -10,4 +10,5 @@ void Rooms::LobbyParts() {
     using engine::RegisterComponents;
     RegisterComponents<LobbySceneChanger, LobbySceneChangeCharacterAct, LobbyCoin, LobbyPlimstal>();
     RegisterComponents<LobbyCommonMgr, LobbyHomeMgr, LobbyCrazyMgr, LobbyRaceMgr>();
+    RegisterComponents<RaceTopRankInfoManager, LobbyRacePumpkinLookat>();
 }

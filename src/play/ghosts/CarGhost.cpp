@@ -107,15 +107,17 @@ void CarGhost::SlideToFirstTurn() {
     object().SetPosition(engine::WithY(engine::Lerp(startPos_, firstTurn_->actionPos, share), pos().y));
 }
 
-/// A recording tells nothing of the skills, the weather and the obstacles that made its car faster or slower, and a
-/// frame never ends just at a record's time. So on the ground the ghost drives as fast as takes it to the next record
-/// in time. In the air it flies as its driver did.
+/// A recording tells nothing of the skills, the weather and the obstacles that made its car faster or slower, and no
+/// frame ends just at a record's time. So the ghost drives by so much faster or slower than its numbers say as takes it
+/// to the next record in time. In the air it flies as its driver did.
 void CarGhost::KeepPace() {
     if (!isPassedFirstAction || ctlParam->jump->active()) return;
     MoveParam& move = *ctlParam->move;
-    const float distance = std::max(glm::dot(next().actionPos - pos(), move.dir), 0.f);
-    const float lastFrame = ctlGame->mgrLap->time() - Game.deltaTime();
-    move.speedFinal = distance / (next().actionTime - lastFrame);
+    const float seconds = next().actionTime - ctlGame->mgrLap->time() + Game.deltaTime();
+    const float gaining = std::min((move.speedMax() - move.speed) / std::max(move.acc, 0.01f), seconds);
+    const float reach = move.speed * seconds + move.acc * gaining * (seconds - gaining / 2);
+    const float distance = glm::dot(next().actionPos - pos(), move.dir);
+    move.speedFinal *= std::max(distance, 0.f) / std::max(reach, 0.01f);
 }
 
 // The records
@@ -218,8 +220,8 @@ void CarGhost::Revive(const GhostHistory::ReviveParam& place) {
     modelTransform->SetLocalRotation(Quat());
     modelTransform->SetLocalPosition(engine::WithY(modelTransform->localPosition(), 0));
     isDead = false;
-    ctlParam->fever->Toggle(
-        false);  // reviving would post the end of a Fever, which the player's car would take for its
+    // Reviving would post the end of a running Fever, and the player's car would take it for its own.
+    ctlParam->fever->Toggle(false);
     ctlParam->Revive(object(), TYPE_REVIVE::none, place.pos, place.rot, place.pathIdx);
     G.DispatchEvent(EventCreator::ReviveGhostEvent(place.pos));
 }

@@ -26,10 +26,12 @@
 
 namespace {
 
-constexpr int LastPlaceOnThePodium = 3;
-
 bool IsLeagueRace() {
     return G.LOBBY_RAC->stage->type == TYPE_PVP::vs5;
+}
+
+int LastPlaceThatWins() {
+    return IsLeagueRace() ? 3 : 1;
 }
 
 bool IsLoadingPanel(TYPE_POPUP type) {
@@ -119,11 +121,13 @@ void GameModeRace::FillResult(float seconds) {
     const CheckedPtr<GhostRecorder>& recorder = ctlCar->ghostRec;
     if (isClear && recorder && recorder->isAvailable) Game.result->ghost = recorder->GetGhostData();
     GameModeScored::FillResult(seconds);
-    Game.result->rank = (isClear ? mgrGhost->finished() : G.LOBBY_RAC->stage->ghostMax) + 1;
+    // Against few ghosts the last place could be one that wins.
+    const int before = isClear ? mgrGhost->finished() : std::max(G.LOBBY_RAC->stage->ghostMax, LastPlaceThatWins());
+    Game.result->rank = before + 1;
 }
 
 void GameModeRace::EndRace() {
-    const bool cheers = Game.result->rank <= LastPlaceOnThePodium;
+    const bool cheers = isClear && Game.result->rank < 4;  // the second of a duel, too: it has arrived
     ctlCar->bodyAnim->ForcePlay(cheers ? TYPE_CAR_BODY_EXTRA_ANIM::Clear : TYPE_CAR_BODY_EXTRA_ANIM::Cry, false);
     ctlBaseUI->UpdateStatus();  // the list of places has to end as the result does
     FuncUtil::CallIfConnectedInternet({this, &GameModeRace::SendResult}, true);
@@ -137,16 +141,16 @@ void GameModeRace::SendResult() {
 void GameModeRace::OpenResult(const Dict& reply) {
     using enum TYPE_POPUP;
     PopupControl::ToggleMiniLoadingPopup(false);
-    const int place = Game.result->rank;
+    const bool hasWon = Game.result->rank <= LastPlaceThatWins();
     if (IsLeagueRace()) {
-        const TYPE_POPUP type = place <= LastPlaceOnThePodium ? gameClearRace5 : gameFailRace5;
-        const auto panel = InGamePanelControl::OpenPanel(type).As<PanelGameResultRace5>();
+        const auto panel =
+            InGamePanelControl::OpenPanel(hasWon ? gameClearRace5 : gameFailRace5).As<PanelGameResultRace5>();
         if (panel) panel->Init(reply, isClear);
-        return;
+    } else {
+        const auto panel =
+            InGamePanelControl::OpenPanel(hasWon ? gameClearRace2 : gameFailRace2).As<PanelGameResultRace2>();
+        if (panel) panel->Init(reply, isClear);
     }
-    const auto panel =
-        InGamePanelControl::OpenPanel(place == 1 ? gameClearRace2 : gameFailRace2).As<PanelGameResultRace2>();
-    if (panel) panel->Init(reply, isClear);
 }
 
 void GameModeRace::OnError_RequestClearInfo(TYPE_ERROR_MSG) {

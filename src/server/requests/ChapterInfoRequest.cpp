@@ -10,6 +10,7 @@
 #include "model/records/DUserMe.h"
 #include "model/records/DVisit.h"
 #include "server/GSApi.h"
+#include "server/requests/LeagueNews.h"
 
 #include <numeric>
 
@@ -36,30 +37,6 @@ void ReadLobbyRecords(const Dict& reply) {
     for (const Value& each : ListOf(reply.Has("invited") ? reply["invited"] : Value())) {
         G.FRIENDS->UpdateInvitedUser(DictOf(each));
     }
-}
-
-void ReadLeagueRestart(bool isNewWeek) {
-    if (!Stored::leaguePlay() || !isNewWeek) {
-        G.leagueRestart = false;
-        return;
-    }
-    if (G.LOBBY_RAC->week != Stored::leagueRestartWeek()) Stored::leagueRestartOpen.Set(false);
-    if (!Stored::leagueRestartOpen()) G.leagueRestart = true;
-}
-
-/// "score|rank|the reward as JSON, or nothing|old tier|new tier"
-void ReadLeagueReward(const std::string& text) {
-    if (G.LOBBY_RAC->week != Stored::leagueRewardWeek()) Stored::leagueRewardOpen.Set(false);
-    G.leagueRewardOpen = Stored::leaguePlay() && !Stored::leagueRewardOpen();
-    if (!G.leagueRewardOpen) return;
-
-    const List parts = Reading::Pieces(text, "|");
-    const std::string reward = parts[2].AsText();
-    G.prevLeagueScore = parts[0].AsInt();
-    G.prevLeagueRank = parts[1].AsInt();
-    G.prevLeagueReward = reward.empty() ? nullptr : MakeChecked<DReward>(Reading::ParseDict(reward));
-    G.prevLeagueOld = parts[3].AsInt();
-    G.prevLeagueNew = parts[4].AsInt();
 }
 
 // A player who has come this far on another device need not watch the earlier chapters open.
@@ -97,9 +74,7 @@ void ChapterInfoRequest::RequestCrazyInfo(int chapterID, OnMap onSuccess, Action
 
 void ChapterInfoRequest::OnLobby(const Dict& reply) {
     ReadLobbyRecords(reply);
-    const Dict league = Reading::Section(reply, "rewardLeague");
-    if (league.Has("new")) ReadLeagueRestart(league["new"].AsInt() == 1);
-    if (league.Has("reward")) ReadLeagueReward(league["reward"].AsText());
+    ReadLeagueNews(Reading::Section(reply, "rewardLeague"));
     NoteOpenedChapters();
     Stored::lastEnteredChapterId.Set(advChapterID);
     onSuccess_RequestChapterInfo(G.LOBBY_ADV->map, G.LOBBY_CRA->map);

@@ -18,7 +18,8 @@ std::string FinishingOrder(const std::vector<CheckedPtr<DUserGhost>>& ghosts) {
 
     std::vector<std::string> entries;
     auto next = ghosts.begin();
-    for (int place = 1; place <= std::min(MostRacers, G.LOBBY_RAC->stage->ghostMax + 1); ++place) {
+    const int last = std::max(G.LOBBY_RAC->stage->ghostMax + 1, Game.result->rank);
+    for (int place = 1; place <= std::min(MostRacers, last); ++place) {
         if (place == Game.result->rank) {
             entries.push_back(Format(Entry, G.ME->uid, 1, Game.result->time, "-"));
         } else if (next != ghosts.end()) {

@@ -42,9 +42,9 @@ Reply GetGameLobby(ServerRequest& request, int chapterId, int crazyId) {
     if (!crazyChapter) return Refused;
 
     request.account().UpdateAdventureProgress(request.player.uAdvStageData);
-    const Dict league = LeagueRules::GetLobbyRaceInfo(request.account());  // of the week that may be closed below
     const bool isNewDay = CountVisit(request);
     const Dict leagueResult = LeagueRules::GetPrevLeagueInfo(request, true);
+    const Dict league = LeagueRules::GetLobbyRaceInfo(request.account());  // the client notes which week's news it saw
 
     return Dict{
         {"ppt", Balance::PRICE_DATA()},

@@ -39,7 +39,7 @@ void PanelGameReadyBase::OnClick_NoAds() {
 }
 
 void PanelGameReadyBase::Close() {
-    if (phase_ == Phase::starting) return;
+    if (isStarting()) return;
     Clear();
     DestroyWithTween();
 }

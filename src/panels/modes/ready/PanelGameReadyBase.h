@@ -101,6 +101,7 @@ protected:
     void Clear();
 
     bool isAwaitingChoice() const { return phase_ == Phase::choosing; }
+    bool isStarting() const { return phase_ == Phase::starting; }
 
     Delegate<void(bool byPlayer)> onClose;
 

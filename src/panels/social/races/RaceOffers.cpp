@@ -1,8 +1,8 @@
 #include "panels/social/races/RaceOffers.h"
 
-#include "StandIn.h"
 #include "model/DRequestParam.h"
 #include "model/records/DRaceLobby.h"
+#include "panels/modes/race/ready/RaceReadyPanels.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"
 #include "play/Game.h"
 #include "scenes/FuncUtil.h"
@@ -11,8 +11,9 @@
 #include "ui/PopupControl.h"
 
 void Duel::Open() const {
-    FuncUtil::CallIfConnectedInternet([] {
-        if (PanelGameReadyControl::OpenRace2()) StandIn("PanelGameReadyPvp2B.Init");  // with `type` and `rtid`
+    FuncUtil::CallIfConnectedInternet([duel = *this] {
+        const auto panel = PanelGameReadyControl::OpenRace2().As<PanelGameReadyPvp2B>();
+        if (panel) panel->Init(duel.type, duel.rtid);
     });
 }
 

@@ -9,9 +9,6 @@
 
 namespace {
 
-constexpr int LastPlaceMarkedUp = 10;
-constexpr int FirstPlaceMarkedDown = 91;
-
 bool IsThePlayer(const DUser& user) {
     return user.uid == "-1" || user.uid == G.ME->uid;
 }
@@ -64,11 +61,10 @@ void ItemGlobalRankList::ShowReward(int place) {
 }
 
 void ItemGlobalRankList::ShowNextWeek(int place) {
-    const bool up = place <= LastPlaceMarkedUp && GSApi::local().CanLeagueUp();
-    const bool down = place >= FirstPlaceMarkedDown && GSApi::local().CanLeagueDown();
-    widNextUp->SetActive(showNext && up);
-    widNextDown->SetActive(showNext && down);
-    widNextHold->SetActive(showNext && !up && !down);
+    const int move = GSApi::local().GetLeagueMove(place);
+    widNextUp->SetActive(showNext && move > 0);
+    widNextDown->SetActive(showNext && move < 0);
+    widNextHold->SetActive(showNext && move == 0);
 }
 
 void ItemRankRewardList::SetData(Data record) {

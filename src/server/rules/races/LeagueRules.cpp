@@ -19,12 +19,6 @@ void MakeLeagueUsers(ServerRequest& request) {
     request.account().raceUsers = RaceDraws::Members(request.tables, Balance::LEAGUE_MEMBERS - 1);
 }
 
-int NextLeague(int league, int rank) {
-    if (rank >= 1 && rank <= LastPlaceUp && CanLeagueUp(league)) return league + 1;
-    if (rank >= FirstPlaceDown && CanLeagueDown(league)) return league - 1;
-    return league;
-}
-
 /// Gives the result text.
 std::string CloseWeek(ServerRequest& request) {
     UAccountData& account = request.account();
@@ -125,6 +119,12 @@ std::string GetLeagueTitle(int league) {
 
 std::string GetLeagueIcon(int league) {
     return Caption(Balance::leagueIcons, league);
+}
+
+int NextLeague(int league, int rank) {
+    if (rank >= 1 && rank <= LastPlaceUp && CanLeagueUp(league)) return league + 1;
+    if (rank >= FirstPlaceDown && CanLeagueDown(league)) return league - 1;
+    return league;
 }
 
 bool CanLeagueUp(int league) {

@@ -36,6 +36,8 @@ Dict GetRaceRewards(ServerRequest& request);
 std::optional<CReward> GetLeagueRankReward(int rank, int league);
 std::string GetLeagueTitle(int league);
 std::string GetLeagueIcon(int league);
+/// Where that final place leads.
+int NextLeague(int league, int rank);
 bool CanLeagueUp(int league);
 bool CanLeagueDown(int league);
 

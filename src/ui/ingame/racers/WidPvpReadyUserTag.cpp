@@ -8,7 +8,7 @@
 
 void WidPvpReadyUserTag::Init(const DUser& user) {
     lblName->SetText(user.name);
-    lblRank->SetText(user.racRank == 0 ? "-" : ToText(user.racRank, "N0"));
+    lblRank->SetText(user.racRank < 1 ? "-" : ToText(user.racRank, "N0"));
     imgFrame->SetTint(user.uid == G.ME->uid ? COLOR_ME : COLOR_OTHER);
     object().Get<ProfilePictureSetter>()->Set(user);
     btnDetail->onClick.Set([user] { PanelFriendInfo::Open(user); });
