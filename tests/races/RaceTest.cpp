@@ -77,6 +77,7 @@ TEST(Race, WhoDoesNotArriveIsLastAndLeavesNoRecording) {
     EnergyParam& energy = *run.car().ctlParam->energy;
     energy.Incr(-energy.remains);
     G.DispatchEvent(EventCreator::LapEndEvent(run.carPosition()));
+    EXPECT_THAT(Places(run), ElementsAre("ghost", "ghost", "ghost", "me")) << "though it was the first at the line";
     RunSeconds(1);
 
     EXPECT_EQ(run.Only({INGAME_CLEAR, INGAME_FAIL}), std::vector{INGAME_FAIL});

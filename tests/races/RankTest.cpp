@@ -43,6 +43,9 @@ TEST(Places, FinishedCarsComeFirstAndTheRestByTheWayThatIsLeft) {
     };
     EXPECT_EQ(list.sprUsers[1]->lblRank->text(), "2");
     EXPECT_THAT(places(), ElementsAre(5, 4, 3, 2, 1));
+    EXPECT_EQ(list.sprUsers[0]->lblRank->text(), "5") << "at once, so that no two tags say the same";
+    cars[3]->roadPathChecker->Update({0, 0, -4.3f});
+    EXPECT_THAT(places(), ElementsAre(5, 4, 3, 2, 1)) << "side by side, cars keep their places";
 
     const auto finish = [&](int car, float time) {
         cars[car]->isFinish = true;
