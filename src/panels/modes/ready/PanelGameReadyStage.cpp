@@ -1,6 +1,5 @@
 #include "panels/modes/ready/PanelGameReadyStage.h"
 
-#include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "flow/login/GSSocialLogin.h"
 #include "flow/tutorial/TG.h"
