@@ -67,9 +67,9 @@ void PanelGameReadyStage::RequestGameStart(OnReply onReply, OnError onError) {
     GSApi::impl().StartAdventureMode(false, rp, onReply, onError);
 }
 
-void PanelGameReadyStage::StartGame() {
+void PanelGameReadyStage::StartGame(const Dict& reply) {
     G.curPlayingAdvStage = G.stageId;
-    StartStageFrom(startReply_);
+    StartStageFrom(reply);
 }
 
 void PanelGameReadyStage::HideStage() {
