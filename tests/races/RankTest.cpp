@@ -1,13 +1,16 @@
 #include "engine/assets/Templates.h"
 #include "engine/audio/SoundClip.h"
+#include "engine/render/Camera.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
-#include "play/car/CarControl.h"
+#include "play/car/CarActor.h"
 #include "play/car/records/RoadPathChecker.h"
 #include "play/modes/GameModeBase.h"
 #include "support/run/StageRun.h"
 #include "ui/PopupControl.h"
+#include "ui/ingame/coach/FocusMarks.h"
 #include "ui/ingame/loading/PanelBgmPlayer.h"
+#include "ui/ingame/racers/ItemGhostUserTag.h"
 #include "ui/ingame/racers/WidPvpRank.h"
 
 using testing::ElementsAre;
@@ -62,6 +65,24 @@ TEST(Places, FinishedCarsComeFirstAndTheRestByTheWayThatIsLeft) {
     RunSeconds(1);
     EXPECT_FLOAT_EQ(tag.object().localPosition().x, 140);
     EXPECT_EQ(tag.lblRank->text(), "2");
+}
+
+TEST(AFace, FloatsOverItsCar) {
+    StageRun run(Straight());
+    ItemGhostUserTag& tag = *Object::Create("Tag", engine::Scene::Find("_GamePlayUI"))->Add<ItemGhostUserTag>();
+    const auto layer = [&](const char* name) { return Object::Create(name, &tag.object()); };
+    tag.sprFace = layer("Face")->Add<engine::Picture>();
+    tag.sprFrame = layer("Frame")->Add<engine::Widget>();
+    tag.sprArrow = layer("Arrow")->Add<engine::Widget>();
+    tag.Init(&run.car().object(), *G.ME, 450);
+    tag.SetAlpha(0.5f);
+    RunSeconds(0.5);
+    const Vec3 shown = FocusMarks::GetUICamera()->WorldToViewport(tag.object().position());
+    const Vec3 car = engine::Camera::Main()->WorldToViewport(run.carPosition());
+    EXPECT_NEAR(shown.x, car.x, 0.01);
+    EXPECT_NEAR(shown.y, car.y, 0.01);
+    EXPECT_EQ(std::tuple(tag.sprFace->depth, tag.sprFrame->depth, tag.sprArrow->depth), std::tuple(451, 452, 453));
+    EXPECT_EQ(tag.sprArrow->alpha(), 0.5f);
 }
 
 TEST(StartingGrid, ItsMusicFollowsOnAndEndsInALoop) {
