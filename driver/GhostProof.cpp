@@ -22,14 +22,6 @@ constexpr float Punctual = 0.1f;                          // seconds
 constexpr float HalfALane = 0.9f, Fallen = 0.6f;          // blocks
 constexpr double LongestLoading = 30, LongestRace = 150;  // seconds
 
-std::vector<Recording> ReadPackaged(int track) {
-    Shortcut::SignIn();
-    std::vector<Recording> recordings;
-    for (ghosts& run : Ghosts::OfStage(track)) recordings.push_back({std::move(run.data), run.time / 1000.f});
-    engine::EndSession();
-    return recordings;
-}
-
 float FromLine(Vec3 point, Vec3 from, Vec3 to) {
     const Vec3 flat(1, 0, 1), way = (to - from) * flat, gone = (point - from) * flat;
     const float length = glm::dot(way, way);
@@ -100,12 +92,20 @@ void Race(const Route& route, std::span<const Recording> recordings, std::vector
 
 }  // namespace
 
-std::vector<std::string> Faults(const Route& route, int framesPerSecond) {
+std::vector<Recording> Packaged(int track) {
     Log::PrintFrom(Log::Level::exception);
-    const std::vector<Recording> recordings = ReadPackaged(route.id);
+    Shortcut::SignIn();
+    std::vector<Recording> recordings;
+    for (ghosts& run : Ghosts::OfStage(track)) recordings.push_back({std::move(run.data), run.time / 1000.f});
+    engine::EndSession();
+    return recordings;
+}
+
+std::vector<std::string> Faults(const Route& route, const std::vector<Recording>& recordings, int framesPerSecond) {
     if (recordings.empty()) return {"it has no ghosts"};
     std::vector<std::string> faults;
     for (size_t first = 0; first < recordings.size(); first += AtOnce, engine::EndSession()) {
+        Log::PrintFrom(Log::Level::exception);
         engine::Time::Use(std::make_unique<engine::VirtualTime>(1.0 / framesPerSecond));
         Race(route, std::span(recordings).subspan(first, std::min(AtOnce, recordings.size() - first)), faults);
     }

@@ -1,5 +1,6 @@
 #include "driver/Ghostwriter.h"
 
+#include "driver/GhostProof.h"
 #include "driver/shortcut/Shortcut.h"
 #include "storage/tables/Tables.h"
 
@@ -14,6 +15,14 @@ constexpr std::array Writers = {Drivers::Ace, Drivers::Keen, Drivers::Casual, Dr
 
 int AnyOf(const std::vector<int>& ids, engine::Random& chance) {
     return ids[chance.Int(0, static_cast<int>(ids.size()) - 1)];
+}
+
+/// On slow machines and on fast ones: a hair's breadth decides whether some jumps land.
+bool DrivesAgain(const Route& route, const Outcome& run) {
+    const std::vector<Recording> recording = {{run.recording.data(), run.seconds}};
+    return std::ranges::all_of(std::array{30, 144}, [&](int framesPerSecond) {
+        return GhostProof::Faults(route, recording, framesPerSecond).empty();
+    });
 }
 
 }  // namespace
@@ -50,9 +59,12 @@ void Keep(const std::filesystem::path& folder, const Route& route, const std::ve
         if (runs.size() < RunsKept)
             throw std::runtime_error(fmt::format("track {}: the {} driver hardly finishes", route.id, driver.name));
         std::ranges::sort(runs, {}, &Outcome::seconds);
+        const size_t slowest = runs.size() * 3 / 4;  // the others would be out of sight for most of the race
         for (int kept = 0; kept < RunsKept; ++kept) {
-            const Outcome& run = *runs[kept * (runs.size() - 1) / (RunsKept - 1)];
-            text += fmt::format("{} {:.0f} {}\n", driver.name, run.seconds * 1000, run.recording.data());
+            const auto run = std::find_if(runs.begin() + kept * slowest / (RunsKept - 1), runs.end(),
+                                          [&](const Outcome* each) { return DrivesAgain(route, *each); });
+            if (run == runs.end()) throw std::runtime_error(fmt::format("no ghost keeps to track {}", route.id));
+            text += fmt::format("{} {:.0f} {}\n", driver.name, (*run)->seconds * 1000, (*run)->recording.data());
         }
     }
     std::filesystem::create_directories(folder);

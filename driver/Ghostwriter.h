@@ -1,5 +1,5 @@
-// Records the runs that players race against on a track: of each human driver the best, the worst and what lies
-// between, in many cars. They are kept in `content/ghosts/<track>.txt`, with the digest of the map that was driven.
+// Records the runs that players race against on a track: of each human driver the best one and slower ones, in many
+// cars. They are kept in `content/ghosts/<track>.txt`, with the digest of the map that was driven.
 #pragma once
 
 #include "driver/Convoy.h"

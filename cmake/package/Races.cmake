@@ -1,4 +1,4 @@
-# The ghosts of the races: ghosts/30001.txt and its like were recorded by `tools/drive --ghosts`, and are only packed here.
+# The ghosts of the races: `tools/drive --ghosts` has recorded ghosts/30001.txt and its like, which are only packed here.
 
 content_files(ghosts ghosts/*.txt)
 list(TRANSFORM ghosts PREPEND ${content}/)

@@ -35,7 +35,8 @@ bool Prove(const Route& route, const std::vector<Trip>& trips, const Orders& ord
 }
 
 bool ProveGhosts(const Route& route, const Orders& orders) {
-    const std::vector<std::string> faults = GhostProof::Faults(route, orders.framesPerSecond);
+    const std::vector<std::string> faults =
+        GhostProof::Faults(route, GhostProof::Packaged(route.id), orders.framesPerSecond);
     for (const std::string& fault : faults) fmt::print("      {} ({})\n", fault, route.name);
     return faults.empty();
 }

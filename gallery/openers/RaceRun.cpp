@@ -6,18 +6,15 @@
 
 namespace RaceRunOpeners {
 
-constexpr int Track = 30001;
-
-/// A league race against whom the server chooses. "replay" only watches them.
-const Opener race("race", [](const std::string& kind) {
-    Shortcut::StartRaceOn(Track, std::nullopt, "000");
-    if (kind == "replay") Game.gameMode = TYPE_GAME_MODE::raceReplay;
+/// Against a rival who has yet to drive.
+const Opener alone("raceAlone", [](const std::string&) {
+    Shortcut::StartRace({{"0|7|7|x|0@", 40}}, false);
+    G.LOBBY_RAC->stage->type = TYPE_PVP::challenge;
 });
 
-/// A race of two; "alone" against a rival who has yet to drive.
-const Opener duel("duel", [](const std::string& kind) {
-    Shortcut::StartRace({{"0|7|7|x|0@", 40}}, false);
-    if (kind == "alone") G.LOBBY_RAC->stage->type = TYPE_PVP::challenge;
+const Opener replay("raceReplay", [](const std::string&) {
+    Shortcut::StartRaceOn(30001, std::nullopt, "000");
+    Game.gameMode = TYPE_GAME_MODE::raceReplay;
 });
 
 }  // namespace RaceRunOpeners

@@ -68,6 +68,9 @@ TEST(Recording, AGhostTakesTheSettingOfItsStartRecord) {
     EXPECT_EQ(ghost.ToString(), other);
     EXPECT_EQ(Game.carEnergy, 6);
 
+    ghost.InitGhost("1|9|0.8|8|3.1|1.2|5,4|4|6|0.5|2|3|1,2,3,4,5||0");  // lists of the wrong length
+    EXPECT_THAT(ghost.ToString(), testing::EndsWith("|3.1|1.2|1,1,1,1,1|4|6|0.25,0,0|2|3|1.06,1.08,1.12,1.19|"));
+
     ghost.move->Sync(run.param().move->ToSyncParam());
     ghost.jump->Sync(run.param().jump->ToSyncParam());
     EXPECT_EQ(ghost.ToSyncParam(), run.param().ToSyncParam());

@@ -3,6 +3,8 @@
 #include "driver/Tally.h"
 #include "engine/platform/Window.h"
 #include "engine/time/Time.h"
+#include "model/records/DMap.h"
+#include "play/Game.h"
 #include "support/Testing.h"
 #include "support/run/SmallMap.h"
 
@@ -35,7 +37,7 @@ struct Course {
 
     Outcome Drive(const Driver& driver, int seed = 1, bool isDrawn = false, double step = 1.0 / 60) const {
         RestartSession();
-        PutContent("stage/1", SmallMap(map).Finish().Text());
+        PutContent(fmt::format("stage/{}", route.id), SmallMap(map).Finish().Text());
         engine::Time::Use(std::make_unique<engine::VirtualTime>(step));
         if (isDrawn) {
             setenv("SDL_VIDEODRIVER", "offscreen", true);
@@ -74,6 +76,17 @@ TEST(Proof, NamesWhatIsWrongAndWhere) {
     course.Road(4).route.coins = 1;
     EXPECT_THAT(course.Faults(Drivers::Exact),
                 ElementsAre(StartsWith("exact: hurt at block 4"), "exact: took 0 of 1 coins"));
+}
+
+TEST(Pilot, DrivesInEveryMode) {
+    for (const auto& [id, mode] : {std::pair(12, TYPE_GAME_MODE::adventure), std::pair(20043, TYPE_GAME_MODE::crazy),
+                                   std::pair(31002, TYPE_GAME_MODE::race)}) {
+        Course course;
+        course.Road(6).Right().Road(2).Coin().Road(3).Gap(1).Road(4).route.id = id;
+        EXPECT_THAT(course.Faults(Drivers::Exact), IsEmpty()) << id;
+        EXPECT_EQ(Game.gameMode, mode);
+        EXPECT_EQ(Game.map->id, std::to_string(id));
+    }
 }
 
 TEST(Pilot, TheSameSeedGivesTheSameScoreDrawnOrNot) {

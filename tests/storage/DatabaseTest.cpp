@@ -79,9 +79,9 @@ TEST(QueryBuilder, DoublesTheQuotesOfADefaultAndNeedsAColumn) {
     EXPECT_THROW(QueryBuilder::Update("Id", "1", Users()), std::out_of_range);  // a key is never set
 }
 
-/// Leaves the file "race" with user 1 and kart 7.
+/// Leaves the file "karts" with user 1 and kart 7.
 void MakeDatabase(SQLiteORM& orm) {
-    orm.Connect("race");
+    orm.Connect("karts");
     ASSERT_TRUE(orm.CreateTable<Users>() && orm.CreateTable<Karts>());
     orm.Insert(Users());
     orm.Insert(std::vector{Karts()});
@@ -94,7 +94,7 @@ TEST(SQLiteORM, RecordsComeBackFromTheWorkingCopyAsTheyWent) {
     EXPECT_THROW(orm.Select<Karts>(), SqliteException);
 
     std::vector<Karts> karts;
-    orm.Connect("race", [&](bool open) { karts = open ? orm.Select<Karts>("Name", "O'Brien") : karts; });
+    orm.Connect("karts", [&](bool open) { karts = open ? orm.Select<Karts>("Name", "O'Brien") : karts; });
     EXPECT_THAT(karts, ElementsAre(Karts()));
     EXPECT_THAT(orm.Select<Karts>("Name", "' OR ''='"), IsEmpty());
 
@@ -104,7 +104,7 @@ TEST(SQLiteORM, RecordsComeBackFromTheWorkingCopyAsTheyWent) {
     EXPECT_TRUE(orm.Delete<Users>(1));
     EXPECT_THAT(orm.Select<Karts>(), IsEmpty());
     EXPECT_TRUE(orm.DropTable<Karts>());
-    EXPECT_THAT([&] { orm.Select<Karts>(); }, ThrowsMessage<SqliteException>("database 'race': no such table: Karts"));
+    EXPECT_THAT([&] { orm.Select<Karts>(); }, ThrowsMessage<SqliteException>("database 'karts': no such table: Karts"));
 }
 
 TEST(SQLiteORM, NoNameOrValueCanChangeWhatAStatementDoes) {
@@ -139,7 +139,7 @@ TEST(SQLiteORM, NumbersWithoutDigitsComeBackToo) {
 
 TEST(SQLiteORM, ColumnsGoByPositionAndMustFit) {
     SQLiteORM orm;
-    orm.Connect("race");
+    orm.Connect("karts");
     EXPECT_EQ(orm.Select<Users>("SELECT '4', 'one too many'").at(0).Id, 4);
     for (const char* query :
          {"SELECT 'x'", "SELECT 1.5", "SELECT NULL", "SELECT 3000000000", "", "CREATE TABLE t (a)"}) {
@@ -160,20 +160,20 @@ TEST(SQLiteORM, AChangeThatCannotBeSavedIsUndone) {
     EXPECT_FALSE(deleted);
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("File too large")));
     EXPECT_THAT(orm.Select<Karts>(), SizeIs(1));
-    orm.Connect("race");
+    orm.Connect("karts");
     EXPECT_THAT(orm.Select<Karts>(), SizeIs(1));
 }
 
 TEST(SQLiteORM, KillsLeaveADatabaseThatOpens) {
     auto save = [](int number) {
         SQLiteORM orm;
-        orm.Connect("race");
+        orm.Connect("karts");
         orm.ExecuteNonQuery(
             fmt::format("CREATE TABLE IF NOT EXISTS Users (Id); INSERT INTO Users VALUES ({})", number));
     };
     ExpectSavesSurviveKills(save, [] {
         SQLiteORM orm;
-        orm.Connect("race");
+        orm.Connect("karts");
         return orm.Select<Users>().back().Id;
     });
 }
@@ -181,24 +181,24 @@ TEST(SQLiteORM, KillsLeaveADatabaseThatOpens) {
 TEST(SQLiteManager, ADamagedFileIsAClearError) {
     SQLiteORM orm;
     MakeDatabase(orm);
-    std::string sound = Files::Read("race").value();
+    std::string sound = Files::Read("karts").value();
     SQLiteManager& manager = SQLiteManager::instance();
     auto readKarts = [&] {
-        manager.Connect("race");
+        manager.Connect("karts");
         manager.Read("Karts")->Read();
     };
     std::string lastPageZeroed = sound.substr(0, sound.size() - 4096) + std::string(4096, '\0');
     for (const std::string& damaged : {lastPageZeroed, sound.substr(0, 5000), "<html>Not found</html>"s}) {
-        Files::Write("race", damaged);
+        Files::Write("karts", damaged);
         EXPECT_THAT(readKarts,
-                    ThrowsMessage<SqliteException>(ContainsRegex("^database 'race': .*(malformed|not a data)")));
+                    ThrowsMessage<SqliteException>(ContainsRegex("^database 'karts': .*(malformed|not a data)")));
     }
     EXPECT_FALSE(manager.connected());
 
     std::optional<bool> opened;
-    orm.Connect("race", [&](bool open) { opened = open; });
+    orm.Connect("karts", [&](bool open) { opened = open; });
     EXPECT_EQ(opened, false);
-    EXPECT_THAT(TakeComplaints(), ElementsAre("database 'race': file is not a database"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre("database 'karts': file is not a database"));
 }
 
 std::vector<int> Column(engine::Ref<SQLiteReader> reader) {

@@ -7,7 +7,7 @@ import textwrap
 import unittest
 from pathlib import Path
 
-from maps import decoration, geometry
+from maps import decoration, geometry, ghosts
 from maps.alike import alike_mistakes
 from maps.chapter import Chapter
 from maps.compiler import compile_chapter
@@ -313,3 +313,54 @@ class Measured(unittest.TestCase):
                     continue
                 self.assertGreaterEqual(ace.three_stars / ace.runs, 0.7, "three stars")
                 self.assertGreaterEqual(ace.missions / ace.runs, 0.5, "the mission")
+
+
+class Races(unittest.TestCase):
+    """Tracks that ghosts can keep up with, and their recorded runs."""
+
+    @staticmethod
+    def compiled(route):
+        stage = f"idea: A test., look: chapter01, start: up-left, scenery: {{seed: 1, verge: lawn, clumps: [sunny]}}"
+        with tempfile.TemporaryDirectory() as folder:
+            path = Path(folder, "race01.yaml")
+            path.write_text(f"clearRate: 95\nstages:\n  Test: {{{stage}, route: [{route}]}}\n")
+            return compile_chapter(Chapter(path, CONTENT))[0]
+
+    def test_ghosts_start_on_a_grid_behind_and_beside_the_player(self):
+        road = {record.at for record in records(self.compiled("7 L 3"), "P_Road")}
+        start = (CONTENT / "templates/GameKit/Signs/P_Sign_00_StartPoint.yaml").read_text()
+        places = re.findall(r"Ghost\d: {position: \[(.*?)\]", start)
+        self.assertEqual(len(places), 4)
+        for x, _, z in (map(float, place.split(",")) for place in places):
+            for share in (step / 20 for step in range(21)):  # of their way to the first turn
+                self.assertIn((round(x * (1 - share)), 0, round(z * (1 - share) - 8 * share)), road)
+
+    def test_what_ghosts_cannot_follow_is_refused(self):
+        for route, reason in [("4 L 3", "5 to 8 plain blocks"), ("5 gap1 3 L 3", "5 to 8 plain"),
+                              ("5 up1/1 2 L 3", "5 to 8 plain"), ("7 L 3 belt2 3", "out of step"),
+                              ("7 L 3 plate(wakes a) 2 press(as a) 2", "out of step"),
+                              ("7 L 3 stop 1 ferry(ahead 2) 3", "out of step"), ("7 L 3 walker 3", "out of step")]:
+            with self.subTest(route), self.assertRaisesRegex(ContentError, reason):
+                self.compiled(route)
+
+    def test_every_track_has_twenty_fresh_ghosts(self):
+        routes = read_routes(os.environ["ROUTES"])
+        recordings = list(ghosts.read_recordings(CONTENT))
+        old = [each.track for each in ghosts.stale(recordings, routes)]
+        self.assertEqual(old, [], "tools/drive --ghosts records them again")
+        self.assertEqual({track for track in routes if track >= 30000}, {each.track for each in recordings})
+        for track in recordings:
+            with self.subTest(track.track):
+                self.assertEqual([run.driver for run in track.runs],
+                                 [driver for driver in ("ace", "keen", "casual", "novice") for _ in range(5)])
+                times = [run.time for run in track.runs]
+                self.assertGreater(max(times), 1.15 * min(times))
+                self.assertGreaterEqual(len({run.car for run in track.runs}), 6)
+
+    def test_a_damaged_recording_is_named(self):
+        with tempfile.TemporaryDirectory() as folder:
+            path = Path(folder, "ghosts/30001.txt")
+            path.parent.mkdir()
+            path.write_text("abc\nace 38000 0|1|2||0@1|9.8||0@\nace soon 0|1|2||0@\n")
+            with self.assertRaisesRegex(ContentError, "30001.txt:3: not a recorded run"):
+                list(ghosts.read_recordings(Path(folder)))

@@ -1,4 +1,4 @@
-"""content/ghosts: the recorded runs on each race track, which `tools/drive --ghosts` writes and the game races against."""
+"""content/ghosts: the recorded runs on each race track, written by `tools/drive --ghosts`."""
 
 import re
 import sqlite3
@@ -38,7 +38,7 @@ def read_recordings(content):
 def database(recordings):
     """The same recordings always give the same bytes."""
     with closing(sqlite3.connect(":memory:")) as connection:
-        connection.execute("CREATE TABLE ghosts(id INTEGER, stage INTEGER, time INTEGER, cid INTEGER, pid INTEGER, data TEXT)")
+        connection.execute("CREATE TABLE ghosts(id INT, stage INT, time INT, cid INT, pid INT, data TEXT)")
         connection.executemany("INSERT INTO ghosts VALUES (?, ?, ?, ?, ?, ?)", (
             (track.track * 100 + number, track.track, run.time, run.car, run.pet, run.data)
             for track in recordings for number, run in enumerate(track.runs, 1)))

@@ -10,7 +10,7 @@ from .words import WORDS
 START, FINISH = "P_Sign_00_StartPoint", "P_Sign_00_EndPoint"
 BOSS_FOOTING = 1.5
 OUT_OF_SIGHT = 40
-GRID = range(-2, 5)  # how far along a race begins three blocks wide: its ghosts stand beside the road, and slide onto it
+GRID = range(-3, 5)  # how far along a race is three blocks wide: its ghosts slide onto the road from beside it
 
 
 def lay_out(stage):
@@ -154,7 +154,8 @@ class Pen:
 
     def widen(self, rows):
         lanes = [[self.pose.moved(along, side) for along in rows] for side in (-1, 0, 1)]
-        for pose in [*lanes[0], lanes[1][0], *lanes[2]]:
+        behind_the_door = lanes[1][:-1 - rows[0]]
+        for pose in [*lanes[0], *behind_the_door, *lanes[2]]:
             self.lay(Block(pose, 0, self.stroke, "road", empty=False))
         pairs = [pair for line in (*lanes, *zip(*lanes)) for pair in pairwise(line)]
         self.course.links |= {(one.cell, other.cell) for pair in pairs for one, other in (pair, pair[::-1])}

@@ -220,8 +220,8 @@ void CarGhost::Revive(const GhostHistory::ReviveParam& place) {
     modelTransform->SetLocalRotation(Quat());
     modelTransform->SetLocalPosition(engine::WithY(modelTransform->localPosition(), 0));
     isDead = false;
-    ctlParam->fever->Toggle(
-        false);  // reviving would post the end of a Fever, which the player's car would take for its
+    // Reviving would post the end of a running Fever, and the player's car would take it for its own.
+    ctlParam->fever->Toggle(false);
     ctlParam->Revive(object(), TYPE_REVIVE::none, place.pos, place.rot, place.pathIdx);
     G.DispatchEvent(EventCreator::ReviveGhostEvent(place.pos));
 }

@@ -37,6 +37,7 @@ void FeverParam::Toggle(bool b) {
     if (!b) return;
     elapsed = 0;
     speedMax = ctlParam.setting->feverSpeedMax;
+    acc = ctlParam.setting->feverAcc;
 }
 
 void FeverParam::Update() {
