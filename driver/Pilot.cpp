@@ -58,7 +58,11 @@ void Pilot::Steer() {
     FindThePlace();
     lookout_.Look(lane_, frameSeconds_);
     if (isDozing_ || car_->blockTouch) return;
-    if (Game.carPaused && stop_) return WaitAtStop(*stop_);
+    if (Game.carPaused) {
+        // A jump over what passes was too late, and the sign has caught it.
+        if (NextIsStop() && way().Distance(along_, way().cues[cue_].along) < 1) HeedStop();
+        if (stop_) return WaitAtStop(*stop_);
+    }
     UseFever();
     FollowCues();
     Dodge();
@@ -123,12 +127,19 @@ void Pilot::FollowCues() {
     if (!IsDue(SecondsTo(cue.along - (IsTurn(cue) ? driver_.turnsEarlyBy : 0)) + cueError_)) return;
 
     Tap();
+    if (NextIsStop()) return HeedStop();
     if (cue.deed == Cue::Deed::doubleJump) secondAt_ = along_ + cue.second;
-    if (cue.deed == Cue::Deed::stop) {
-        stop_ = cue;
-        hasSeenItShut_ = hasTappedToGo_ = false;
-        secondsOpen_ = 0;
-    }
+    AwaitCue(way().CueAfter(cue_));
+}
+
+bool Pilot::NextIsStop() const {
+    return cue_ < way().cues.size() && way().cues[cue_].deed == Cue::Deed::stop;
+}
+
+void Pilot::HeedStop() {
+    stop_ = way().cues[cue_];
+    hasSeenItShut_ = hasTappedToGo_ = false;
+    secondsOpen_ = 0;
     AwaitCue(way().CueAfter(cue_));
 }
 

@@ -33,6 +33,8 @@ private:
 
     void FollowCues();
     void Dodge();
+    bool NextIsStop() const;
+    void HeedStop();
     void WaitAtStop(const Cue& stop);
     void UseFever();
 

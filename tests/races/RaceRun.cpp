@@ -10,7 +10,7 @@ namespace {
 constexpr char StandingStill[] = "0|1|1|x|0@1|9.8|0.91|6|2.3|1.5|1,1,1,1,1|3|5|0.25,0,0|1.78|2|1,1,1,1||0@";
 
 StageEntry RaceEntry(const SmallMap& map, std::vector<Recording> ghosts, RaceRun::Kind kind) {
-    if (ghosts.empty()) ghosts.push_back({StandingStill, 60});
+    if (ghosts.empty()) ghosts.emplace_back() = {StandingStill, 60};
     return {.onReply = [map = map.Text(), ghosts, kind] {
         using enum RaceRun::Kind;
         Shortcut::StartRace(ghosts, kind == league || kind == replay);

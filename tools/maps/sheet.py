@@ -27,9 +27,10 @@ def _panel(compiled):
     left = WIDTH / 2 - (max(across) + min(across)) / 2 * scale
     top = (HEIGHT + TITLE) / 2 - (max(down) + min(down)) / 2 * scale
 
-    shapes = [_square(cell, f"hsl(100,45%,{78 + 3 * plot.height}%)") for cell, plot in land.plots.items()]
+    lighter = 30 / max(5, *(block.pose.y for block in course.floors.values()))  # for each block of height
+    shapes = [_square(cell, f"hsl(100,45%,{78 + lighter / 2 * plot.height:g}%)") for cell, plot in land.plots.items()]
     shapes += [_dot(thing.pose, "#7fae6a", 0.3) for thing in compiled.decoration.things]
-    shapes += [_square(cell, f"hsl(248,65%,{58 + 6 * block.pose.y:g}%)") for cell, block in course.floors.items()]
+    shapes += [_square(cell, f"hsl(248,65%,{58 + lighter * block.pose.y:g}%)") for cell, block in course.floors.items()]
     for thing in course.things:
         if thing.code in DOTS and not thing.for_show:
             special = [dot for name, dot in SIGN_DOTS.items() if name in thing.template]
