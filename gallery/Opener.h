@@ -5,12 +5,15 @@
 
 #include <functional>
 #include <map>
+#include <stdexcept>
 #include <string>
 
 struct Opener {
     using Open = std::function<void(const std::string& words)>;
 
-    Opener(const std::string& name, Open open) { All()[name] = std::move(open); }
+    Opener(const std::string& name, Open open) {
+        if (!All().emplace(name, std::move(open)).second) throw std::logic_error("two openers are called " + name);
+    }
 
     static std::map<std::string, Open>& All() {
         static std::map<std::string, Open> all;

@@ -23,7 +23,7 @@ Report::Report(std::filesystem::path file) : file_(std::move(file)) {
 void Report::WatchLog() {
     engine::Log::AddHook([this](engine::Log::Level level, const std::string& line) {
         if (IsRewardNote(line)) return;
-        if (level != engine::Log::Level::info || line.ends_with(" is a stand-in")) log_.push_back(line);
+        if (level != engine::Log::Level::info) log_.push_back(line);
     });
 }
 

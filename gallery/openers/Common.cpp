@@ -1,5 +1,4 @@
 #include "Opener.h"
-#include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
@@ -35,8 +34,5 @@ const Opener loading("loading", [](Words stage) {
 
 const Opener gameNotice("gameNotice", [](Words key) { ShowGameNotification(Localization2::Get(key), 2); });
 const Opener socialNotice("socialNotice", [](Words key) { ShowSocialNotification(Localization2::Get(key), 2); });
-
-/// For the gallery's own test.
-const Opener standIn("standIn", [](Words) { StandIn("Nothing.Yet"); });
 
 }  // namespace CommonOpeners

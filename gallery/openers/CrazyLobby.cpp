@@ -9,10 +9,8 @@ namespace CrazyLobbyOpeners {
 
 const Opener island("crazyIsland", [](const std::string& chapter) { Shortcut::ShowCrazyChapter(std::stoi(chapter)); });
 
-// Each comes into the lobby anew, where the act begins by itself.
-const Opener ready("crazyReady", [](const std::string&) { Shortcut::ReturnFromCrazyClear(1, 2, true); });
+/// Comes into the lobby anew, where the act begins by itself.
 const Opener complete("crazyComplete", [](const std::string&) { Shortcut::ReturnFromCrazyCompletion(1); });
-const Opener fail("crazyFail", [](const std::string&) { Shortcut::ReturnFromCrazyFailure(1, 2); });
 
 const Opener card("crazyCard", [](const std::string& index) {
     PopupControl::GetTopPopup().As<PanelCrazyWorld>()->crazyWorldList->CenterOnDirectly(std::stoi(index));

@@ -5,10 +5,10 @@
 #include "engine/assets/Templates.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Image.h"
-#include "engine/render/MeshRenderer.h"
 #include "engine/ui/Tweener.h"
 #include "scenes/looks/Base3DView.h"
 #include "storage/tables/Tables.h"
+#include "support/Models.h"
 #include "support/Testing.h"
 
 #include <bitset>
@@ -28,16 +28,10 @@ Ref<Object> FigureOf(const std::string& kind, int id) {
     return engine::Templates::Load(fmt::format("Figures/{}{:03}", kind, id))->Instantiate();
 }
 
-size_t TrianglesOf(Object& figure) {
-    size_t count = 0;
-    for (const auto& each : figure.GetAllBelow<engine::MeshRenderer>()) count += each->mesh->indices().size() / 3;
-    return count;
-}
-
 void ExpectSound(const std::string& kind, const RowUnit& unit, size_t mostTriangles) {
     SCOPED_TRACE(fmt::format("{} {}", kind, unit.pid));
     const Ref<Object> figure = FigureOf(kind, unit.mid);
-    EXPECT_LE(TrianglesOf(*figure), mostTriangles);
+    EXPECT_LE(CountTriangles(*figure), mostTriangles);
     EXPECT_THAT(figure->GetAllBelow<engine::Collider>(Among::all), testing::IsEmpty()) << "looks touch nothing";
     if (unit.grade == HighestGrade) {
         EXPECT_THAT(figure->GetAllBelow<engine::Tweener>(), testing::Not(testing::IsEmpty())) << "something moves";

@@ -1,24 +1,16 @@
 #include "OnTheIsland.h"
 #include "engine/base/Scratch.h"
-#include "engine/render/MeshRenderer.h"
 #include "lobby/crazymap/map/CrazyMapBlockMover.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
+#include "support/Models.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 using enum PlimboEventType;
 
 namespace {
-
-size_t TrianglesBelow(Object& root) {
-    size_t count = 0;
-    for (const Ref<engine::MeshRenderer>& each : root.GetAllBelow<engine::MeshRenderer>()) {
-        if (each->mesh) count += each->mesh->indices().size() / 3;
-    }
-    return count;
-}
 
 TEST(Islands, EveryChapterHasOneThatReplacesTheLastWithoutLeftovers) {
     Visit visit(CrazyPlayer);
@@ -36,7 +28,7 @@ TEST(Islands, EveryChapterHasOneThatReplacesTheLastWithoutLeftovers) {
         EXPECT_THAT(Car().position(), IsAt(Spot(1)));
         EXPECT_TRUE(engine::Scene::FindWithTag("CrazyRewardBox"));
         EXPECT_TRUE(engine::Scene::Find("BtnCrazyWorld") && engine::Scene::Find("BtnCrazyReward"));
-        EXPECT_LT(TrianglesBelow(part), 20'000u);
+        EXPECT_LT(CountTriangles(part), 20'000u);
         EXPECT_EQ(engine::Scene::Roots().size(), roots);
     }
     EXPECT_THAT(Visit::Complaints(), IsEmpty());

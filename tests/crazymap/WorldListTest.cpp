@@ -1,4 +1,5 @@
 #include "OnTheIsland.h"
+#include "driver/shortcut/Shortcut.h"
 #include "panels/modes/world/crazy/CrazyWorldList.h"
 #include "panels/modes/world/crazy/ItemCrazyWorld.h"
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
@@ -76,6 +77,23 @@ TEST_F(CrazyWorld, OnlyAnOpenChapterInTheMiddleIsChosenAndItsIslandFollows) {
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_EQ(G.LOBBY_CRA->id, 2);
     EXPECT_EQ(Visit::TextOf("ChapterName/Text"), "Hiccup Hill");
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
+}
+
+TEST_F(CrazyWorld, CannotBeLeftWhileItsIslandIsBuilt) {
+    Open();
+    const Heard heard;
+    Focus(2).OnClick_Card();
+    const auto pester = [&] {
+        Shortcut::PressBack();
+        return heard.Count(CREATE_CRAZY_MAP) > 0;
+    };
+    ASSERT_TRUE(visit.WaitFor(pester, 20));
+    EXPECT_EQ(heard.Count(CLOSE_PANEL_CRAZY_WORLD), 1);
+    EXPECT_TRUE(ComesToRest(visit));
+    EXPECT_EQ(G.LOBBY_CRA->id, 2);
+    EXPECT_TRUE(Car().activeInHierarchy());
+    EXPECT_THAT(Car().position(), IsAt(Spot(1)));
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 

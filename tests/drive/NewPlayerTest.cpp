@@ -2,7 +2,6 @@
 // everything else is a tap on what the screen offers.
 #include "driver/Pilot.h"
 #include "engine/render/Camera.h"
-#include "engine/ui/Touches.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/G.h"
 #include "model/records/DMoney.h"
@@ -45,14 +44,6 @@ public:
     }
 
 private:
-    bool TapIfThere(const std::string& button) {
-        const Ref<BasePanel> top = PopupControl::GetTopPopup();
-        const auto place = engine::Touches::Locate(button);
-        const Ref<engine::TouchArea> area = place ? engine::Touches::AreaAt(*place) : nullptr;
-        if (!top || !area || !("/" + area->object().path()).ends_with("/" + button)) return false;
-        return Take("tap " + button), true;
-    }
-
     void TapTheNextStage() {
         const std::vector<Ref<Object>> holders = StageMapHolderManager::GetHolderList();
         if (holders.empty()) return;

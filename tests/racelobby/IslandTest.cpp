@@ -5,6 +5,7 @@
 #include "panels/modes/race/messages/RaceMessages.h"
 #include "panels/social/races/RivalRows.h"
 #include "scenes/SceneChanger.h"
+#include "support/run/InTheWorld.h"
 
 namespace {
 
@@ -55,6 +56,12 @@ TEST(ThePodium, IsEmptyUntilTheServerNamesTheBestThree) {
         EXPECT_EQ(visit.Shows("Race/Second/btn") + visit.Shows("Race/Third/btn"), std::ssize(cars) > 2 ? 2 : 1);
     }
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
+}
+
+TEST(ThePodium, LeadsToTheLeague) {
+    RaceVisit visit;
+    TapAt(visit, engine::Scene::Find("P_a00_Btn_PvpRank")->position() + engine::Up);
+    visit.Until("opened gameRaceRank");
 }
 
 TEST(RaceMessages, ComeBeforeTheFriendsAndThoseWhoOweAnAnswer) {

@@ -184,6 +184,18 @@ TEST(ALeague, TellsOfItsEndOnceInTheLobbyThreeHoursLater) {
     EXPECT_TRUE(visit.ComesToRest());
 }
 
+TEST(ALeague, WhoseNewsIsFollowedKeepsThePlayerFromTheNextDuel) {
+    RaceVisit visit;
+    UserStorage::Game::leaguePlay.Set(true);
+    G.openReadyPopupRace2 = true;
+    SceneChanger::ChangeIntoLobby(LobbySceneType::Race);
+    visit.Until("opened leagueRestart");
+    visit.Tap("btnGo");
+    visit.Until("opened gameRaceRank");
+    RunSeconds(1);
+    EXPECT_EQ(PopupControl::GetTopPopup()->popupType, TYPE_POPUP::gameRaceRank);
+}
+
 TEST(ALeague, WhoseEndIsNewsOnAnotherDayShowsThePlayersOwnCup) {
     RaceVisit visit;
     JoinLeague(visit);

@@ -14,6 +14,7 @@
 
 struct RaceVisit : Visit {
     explicit RaceVisit(const Account& account = {.cleared = 15}) : Visit(account) { GoRacing(); }
+    RaceVisit(const Account& account, StopAt stop) : Visit(account, stop) {}
 
     void GoRacing() {
         Tap("SceneNav/BtnRace");

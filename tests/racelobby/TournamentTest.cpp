@@ -24,7 +24,7 @@ TEST(ATournament, LeadsFromTheIslandIntoEachDuelAndThenMakesThePlayerWait) {
         visit.OpenTournament();
         EXPECT_EQ(Visit::TextOf("widRound/Title"), name);
         EXPECT_EQ(RoundsOnShow(), shown);
-        EXPECT_FALSE(visit.Shows("Wait/Clock"));
+        EXPECT_FALSE(visit.Shows("Clock/Time"));
         const std::string rival = Visit::TextOf("Rival/lblName");
         visit.Tap("btnStart");
         visit.Until("opened gameReadyRace2B");
@@ -64,7 +64,7 @@ TEST(ATournament, GoesOnAtOnceAfterAVideoOrWhenTheWaitIsOver) {
             visit.Tap("Next/btnStart");
         }
         ASSERT_TRUE(visit.WaitFor([] { return RoundsOnShow() == "1000"; }, 10));
-        EXPECT_FALSE(visit.Shows("Wait/Clock"));
+        EXPECT_FALSE(visit.Shows("Clock/Time"));
         visit.Escape();
         EXPECT_TRUE(visit.ComesToRest());
     }

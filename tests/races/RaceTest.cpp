@@ -77,6 +77,7 @@ TEST(Race, WhoDoesNotArriveIsLastAndLeavesNoRecording) {
     EnergyParam& energy = *run.car().ctlParam->energy;
     energy.Incr(-energy.remains);
     G.DispatchEvent(EventCreator::LapEndEvent(run.carPosition()));
+    EXPECT_THAT(Places(run), ElementsAre("ghost", "ghost", "ghost", "me")) << "though it was the first at the line";
     RunSeconds(1);
 
     EXPECT_EQ(run.Only({INGAME_CLEAR, INGAME_FAIL}), std::vector{INGAME_FAIL});
@@ -96,15 +97,18 @@ TEST(Race, NoDeathIsAVictoryHoweverFewTheGhosts) {
 TEST(Race, ADamagedRecordingCostsOneGhostAndOneLine) {
     Vec3 corner;
     const SmallMap map = ShortTrack(&corner);
-    Recording damaged = Rival(5);
-    damaged.ghost.replace(damaged.ghost.find("|1|1|0|"), 7, "|7|1|0|");  // there is no such direction
-    RaceRun run(map, {Rival(3, 2), damaged, Rival(4, 3)});
-    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("its recording is damaged")).Times(1));
-    EXPECT_EQ(run.manager().ghosts.size(), 2);
-    EXPECT_EQ(G.LOBBY_RAC->stage->ghostMax, 2);
+    Recording lost = Rival(5);
+    lost.ghost.replace(lost.ghost.find("|1|1|0|"), 7, "|7|1|0|");  // there is no such direction
+    Recording headless = Rival(5);
+    headless.ghost.erase(headless.ghost.find("@1|"), headless.ghost.find("@e|") - headless.ghost.find("@1|"));
+    const Recording unheardOf = Rival(5, 12345);
+    RaceRun run(map, {Rival(3, 2), lost, headless, unheardOf});
+    EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("its recording is damaged")).Times(3));
+    EXPECT_EQ(run.manager().ghosts.size(), 1);
+    EXPECT_EQ(G.LOBBY_RAC->stage->ghostMax, 1);
     run.TapAt(corner);
     ASSERT_TRUE(run.Until(INGAME_CLEAR));
-    EXPECT_EQ(Game.result->rank, 3);
+    EXPECT_EQ(Game.result->rank, 2);
 }
 
 TEST(Race, AGhostFadesInThePlayersWayAndHasItsOwnPlaceAndLayer) {

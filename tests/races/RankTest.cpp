@@ -1,13 +1,16 @@
 #include "engine/assets/Templates.h"
 #include "engine/audio/SoundClip.h"
+#include "engine/render/Camera.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
-#include "play/car/CarControl.h"
+#include "play/car/CarActor.h"
 #include "play/car/records/RoadPathChecker.h"
 #include "play/modes/GameModeBase.h"
 #include "support/run/StageRun.h"
 #include "ui/PopupControl.h"
+#include "ui/ingame/coach/FocusMarks.h"
 #include "ui/ingame/loading/PanelBgmPlayer.h"
+#include "ui/ingame/racers/ItemGhostUserTag.h"
 #include "ui/ingame/racers/WidPvpRank.h"
 
 using testing::ElementsAre;
@@ -43,6 +46,9 @@ TEST(Places, FinishedCarsComeFirstAndTheRestByTheWayThatIsLeft) {
     };
     EXPECT_EQ(list.sprUsers[1]->lblRank->text(), "2");
     EXPECT_THAT(places(), ElementsAre(5, 4, 3, 2, 1));
+    EXPECT_EQ(list.sprUsers[0]->lblRank->text(), "5") << "at once, so that no two tags say the same";
+    cars[3]->roadPathChecker->Update({0, 0, -4.3f});
+    EXPECT_THAT(places(), ElementsAre(5, 4, 3, 2, 1)) << "side by side, cars keep their places";
 
     const auto finish = [&](int car, float time) {
         cars[car]->isFinish = true;
@@ -59,6 +65,24 @@ TEST(Places, FinishedCarsComeFirstAndTheRestByTheWayThatIsLeft) {
     RunSeconds(1);
     EXPECT_FLOAT_EQ(tag.object().localPosition().x, 140);
     EXPECT_EQ(tag.lblRank->text(), "2");
+}
+
+TEST(AFace, FloatsOverItsCar) {
+    StageRun run(Straight());
+    ItemGhostUserTag& tag = *Object::Create("Tag", engine::Scene::Find("_GamePlayUI"))->Add<ItemGhostUserTag>();
+    const auto layer = [&](const char* name) { return Object::Create(name, &tag.object()); };
+    tag.sprFace = layer("Face")->Add<engine::Picture>();
+    tag.sprFrame = layer("Frame")->Add<engine::Widget>();
+    tag.sprArrow = layer("Arrow")->Add<engine::Widget>();
+    tag.Init(&run.car().object(), *G.ME, 450);
+    tag.SetAlpha(0.5f);
+    RunSeconds(0.5);
+    const Vec3 shown = FocusMarks::GetUICamera()->WorldToViewport(tag.object().position());
+    const Vec3 car = engine::Camera::Main()->WorldToViewport(run.carPosition());
+    EXPECT_NEAR(shown.x, car.x, 0.01);
+    EXPECT_NEAR(shown.y, car.y, 0.01);
+    EXPECT_EQ(std::tuple(tag.sprFace->depth, tag.sprFrame->depth, tag.sprArrow->depth), std::tuple(451, 452, 453));
+    EXPECT_EQ(tag.sprArrow->alpha(), 0.5f);
 }
 
 TEST(StartingGrid, ItsMusicFollowsOnAndEndsInALoop) {

@@ -1,5 +1,6 @@
 // From the finish of a real race through its result to the lobby.
 #include "model/G.h"
+#include "model/events/EventCreator.h"
 #include "panels/modes/result/race/PanelGameResultRace.h"
 #include "races/RaceRun.h"
 #include "support/run/Visit.h"
@@ -19,6 +20,24 @@ TEST(ARace, EndsOnItsResultAndInTheLobbysRaces) {
             if (result && result->isTweenCompleted()) result->Close();
             return !result;
         }));
+        EXPECT_EQ(G.lobbyBeginType, LobbySceneType::Race);
+        EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
+    }
+}
+
+TEST(ARace, LetsAnImpatientPlayerOutOfItsResultOnce) {
+    for (const bool givesUp : {true, false}) {
+        RestartSession();
+        RaceRun run(SmallMap().Road(9).Finish(), {}, 60, RaceRun::Kind::tournament);
+        if (givesUp) G.DispatchEvent(EventCreator::ClickExitInGame());
+        ASSERT_TRUE(givesUp || run.Until(PlimboEventType::INGAME_CLEAR));
+        EXPECT_TRUE(run.Until(
+            [] {
+                Shortcut::PressBack();
+                Shortcut::PressJump();
+                return engine::Scene::Name() == "Lobby";
+            },
+            60));
         EXPECT_EQ(G.lobbyBeginType, LobbySceneType::Race);
         EXPECT_THAT(Visit::Complaints(), testing::IsEmpty());
     }

@@ -26,8 +26,7 @@ protected:
         accept = onReply;
         refuse = onError;
     }
-    void HandleRequestGameStart(const Dict&) override {}
-    void StartGame() override { ++starts; }
+    void StartGame(const Dict&) override { ++starts; }
 };
 
 constexpr char SlowReadyLayout[] = R"(

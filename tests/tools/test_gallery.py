@@ -79,14 +79,12 @@ class Gallery(unittest.TestCase):
             self.add(name, template)
         self.add("right", sheet(button() + label("key: '@KIT_Ok'", at="[0, 300, 0]")))
         self.add("blocking", sheet(), "leave: [key escape, do block normal]")
-        self.add("unfinished", sheet(), "leave: [do standIn, key escape]")
-        lines = self.report(*WRONG, "right", "blocking", "unfinished")
+        lines = self.report(*WRONG, "right", "blocking")
 
         for name, (_, words) in WRONG.items():
             with self.subTest(name):
                 self.assertIn(words, "\n".join(line for line in lines if line.split()[0].rstrip(":") == name))
         self.assertIn("blocking (new, ko): leaves a block screen up", lines)
-        self.assertIn("unfinished (new, en): in the log: Nothing.Yet is a stand-in", lines)
         self.assertEqual([line for line in lines if line.startswith("right")], [])
 
     def test_a_panel_needs_an_entry_that_can_be_reached(self):

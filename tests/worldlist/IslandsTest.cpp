@@ -1,20 +1,12 @@
 #include "Boot.h"
 #include "engine/assets/Package.h"
 #include "engine/assets/Templates.h"
-#include "engine/render/MeshRenderer.h"
+#include "support/Models.h"
 #include "support/Testing.h"
 #include "track/build/BuilderChapterMap.h"
 #include "track/text/MapCheck.h"
 
 namespace {
-
-size_t TrianglesBelow(Object& root) {
-    size_t count = 0;
-    for (const Ref<engine::MeshRenderer>& each : root.GetAllBelow<engine::MeshRenderer>()) {
-        if (each->mesh) count += each->mesh->indices().size() / 3;
-    }
-    return count;
-}
 
 // The compiler cannot vouch for the templates that rules make, nor for the triangles that a `look` claims.
 TEST(Islands, EveryChapterHasOneWithoutAStandIn) {
@@ -31,7 +23,7 @@ TEST(Islands, EveryChapterHasOneWithoutAStandIn) {
 
         ASSERT_TRUE(island);
         EXPECT_TRUE(island->FindBelow("P_a00_Btn_WorldMap"));
-        EXPECT_LT(TrianglesBelow(*island), 31'000u);
+        EXPECT_LT(CountTriangles(*island), 31'000u);
         EXPECT_TRUE(engine::Templates::Load(fmt::format("lobbykit/adventure/PL_Adventure_Icon_{}", chapter)));
         EXPECT_THAT(TakeComplaints(), testing::IsEmpty());
         island->DestroyNow();

@@ -30,6 +30,7 @@ void LobbyLeagueRestartOpener::Open(Action onComplete) {
 }
 
 void LobbyLeagueRestartOpener::OnClick_PlayRace() {
+    goesRacing = true;
     G.DispatchEvent(EventCreator::ClickLobbyNavigation(LobbySceneType::Race));
     End();
     FuncUtil::CallIfConnectedInternet([] { PopupControl::OpenPopup(TYPE_POPUP::gameRaceRank); });

@@ -20,6 +20,8 @@ public:
     void OnClick_PlayRace();
     void OnClick_Close() { End(); }
 
+    bool goesRacing = false;  // the player has taken that way
+
 private:
     void End() { std::exchange(onComplete_, {})(); }
 

@@ -1,6 +1,5 @@
 #include "lobby/parts/LobbyHomeMgr.h"
 
-#include "StandIn.h"
 #include "lobby/buttons/GatchaObjButton.h"
 #include "lobby/buttons/NoticeObjectButton.h"
 #include "model/G.h"

@@ -37,6 +37,7 @@ void LobbyRaceMgr::Init(Ref<Object> uiRoot, Ref<engine::Camera> camera) {
     InitObjectBtn<Race2ObjButton>({"LobbyPart_Race/UI/P_a00_Btn_Pvp2", "Center/BtnPvp2"},
                                   {this, &LobbyRaceMgr::OnClick_Vs});
     InitObjectBtn({"LobbyPart_Race/UI/P_a00_Btn_Pvp5", "Center/BtnPvp5"}, {this, &LobbyRaceMgr::OnClick_Race});
+    InitObjectBtn({"LobbyPart_Race/UI/P_a00_Btn_PvpRank", ""}, {this, &LobbyRaceMgr::OnClick_Rank});
 
     const Object& grid = *object().FindChild("LobbyPart_Race/UI/P_RacePlimboPet/AniBase");
     SeatPlayer(grid.FindChild("Dummy_Cha/PivotPlimbo"), grid.FindChild("Dummy_Pet001/PivotPet"));

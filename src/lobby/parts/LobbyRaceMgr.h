@@ -40,6 +40,8 @@ public:
 
     void OnClick_Vs();
     void OnClick_Race();
+    /// The podium's, which is the league's too.
+    void OnClick_Rank() { OnClick_Race(); }
 
 private:
     void InitTopRankPlimbos(const Object& raceRoot);

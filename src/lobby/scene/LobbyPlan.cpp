@@ -146,6 +146,13 @@ TYPE_POPUP LobbyEntry::GetReadyPopupType() const {
     return openCrazyReadyPopup ? TYPE_POPUP::gameReadyCrazy : TYPE_POPUP::none;
 }
 
+void LobbyPlan::LeaveOutReadyPanels() {
+    constexpr Step ToAPanel[] = {Step::PlayAdvReadyAct, Step::OpenCrazyReady, Step::PlayGameReadyAct,
+                                 Step::OpenRaceRank};
+    gameReady = false;
+    std::erase_if(steps, [&](Step step) { return std::ranges::count(ToAPanel, step) > 0; });
+}
+
 LobbyPlan PlanLobbyStart(const LobbyEntry& entry) {
     if (entry.isNewAdvChapterOpen) return NewChapterPlan(entry);
     if (entry.isNewAdvStageOpen) return NewStagePlan(entry);

@@ -54,6 +54,9 @@ NAMED_ENUM(LobbyStep,
 struct LobbyPlan {
     bool operator==(const LobbyPlan&) const = default;
 
+    /// For a player who has chosen to go somewhere else.
+    void LeaveOutReadyPanels();
+
     int advChapterID = 0;
     int crazyChapterID = 0;
     int stageID = 0;         // where the car stands at first

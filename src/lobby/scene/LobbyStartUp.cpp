@@ -76,7 +76,7 @@ void LobbyStartUp::Run(LobbyStep step) {
         case LobbyStep::OpenAttend: return object().Get<LobbyAttendOpener>()->Open(lobby.uiRoot, next());
         case LobbyStep::OpenNotice: return InitStep_OpenNotice();
         case LobbyStep::OpenLeagueReward: return object().Get<LobbyLeagueRewardOpener>()->Open(next());
-        case LobbyStep::OpenLeagueRestart: return object().Get<LobbyLeagueRestartOpener>()->Open(next());
+        case LobbyStep::OpenLeagueRestart: return InitStep_OpenLeagueRestart();
 
         case LobbyStep::AdvClearReward: return ClearRewardSteps::Show(lobby_, next());
         case LobbyStep::AdvClearRewardBeforeNextChapter: return ClearRewardSteps::ShowBeforeNextChapter(lobby_, next());
@@ -175,6 +175,15 @@ void LobbyStartUp::InitStep_OpenmonthlyReward() {
 void LobbyStartUp::InitStep_OpenNotice() {
     if (GSStatus::impl().IsReviewVersion()) return PlayNextInitSchedule();
     object().Get<LobbyNoticeOpener>()->Open(lobby_->uiRoot, next());
+}
+
+void LobbyStartUp::InitStep_OpenLeagueRestart() {
+    const Ref<LobbyLeagueRestartOpener> opener = object().Get<LobbyLeagueRestartOpener>();
+    const auto onEnd = [this, opener] {
+        if (opener->goesRacing) plan_.LeaveOutReadyPanels();
+        PlayNextInitSchedule();
+    };
+    opener->Open({this, onEnd});
 }
 
 // A tutorial leads the player on by itself, so the steps that are left are dropped.

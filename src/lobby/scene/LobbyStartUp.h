@@ -31,6 +31,7 @@ private:
     void InitStep_ClearYesterdayNoticeIDs();
     void InitStep_OpenmonthlyReward();
     void InitStep_OpenNotice();
+    void InitStep_OpenLeagueRestart();
     void InitStep_CheckTutorials();
     void InitStep_ChapterTutorial();
 

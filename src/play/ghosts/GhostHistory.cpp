@@ -161,5 +161,6 @@ std::optional<std::vector<GhostHistory>> GhostHistory::ReadAll(const std::vector
         if (!history) return std::nullopt;
         all.push_back(*history);
     }
+    if (!all.empty() && !all.front().startParam) return std::nullopt;
     return all;
 }

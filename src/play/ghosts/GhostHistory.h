@@ -89,7 +89,7 @@ struct GhostHistory {
 
     /// None when the text is damaged.
     static std::optional<GhostHistory> Read(std::string_view record);
-    /// None when any of them is damaged.
+    /// What a ghost car replays. None when any record is damaged, or the first does not hold the car's numbers.
     static std::optional<std::vector<GhostHistory>> ReadAll(const std::vector<std::string>& records);
 
     TYPE_GHOST_ACTION actionType{};

@@ -13,9 +13,17 @@
 
 namespace {
 
+bool HasModels(const DUserGhost& user) {
+    using namespace Zelkin::ResourceAssetProvider;
+    return impl().Load<Object>(TemplateUtil::GetCarModel(user.carMid, TYPE_CP_MODEL::ghost),
+                               AssetBundleSettings::GetCarBundleName(user.carMid)) &&
+           impl().Load<Object>(TemplateUtil::GetPetModel(user.petMid, TYPE_CP_MODEL::actor),
+                               AssetBundleSettings::GetPetBundleName(user.petMid));
+}
+
 void DropDamagedRecordings(DRaceStage& race) {
     std::erase_if(race.ghostUsers, [&](const CheckedPtr<DUserGhost>& user) {
-        if (GhostHistory::ReadAll(user->ghostData)) return false;
+        if (HasModels(*user) && GhostHistory::ReadAll(user->ghostData)) return false;
         Log::Warn("race {} is run without the ghost of {}: its recording is damaged", race.id, user->uid);
         --race.ghostMax;  // the last place is worked out from it
         return true;

@@ -41,6 +41,7 @@
 #include "ui/ingame/mission/MissionViewAdvItem.h"
 #include "ui/ingame/mission/WidMission.h"
 #include "ui/ingame/pause/PanelGamePause.h"
+#include "ui/ingame/racers/ItemGhostUserTag.h"
 #include "ui/ingame/racers/WidPvpRank.h"
 #include "ui/ingame/revive/PanelGameRollbackBuyConfirm.h"
 #include "ui/widgets/LabelStyleBuyable.h"
@@ -60,7 +61,7 @@ void Rooms::Hud() {
     RegisterComponents<PanelGameLoadingStage, PanelGameLoadingStage10, PanelGameLoadingCrazy, PanelGameLoadingTutorial,
                        PanelGameClearShow, PanelGameExitConfirm>();
     RegisterComponents<PanelGameLoadingRace, PanelGameLoadingRaceReplay, PanelBgmPlayer>();
-    RegisterComponents<WidPvpRank, ItemGhostUserRankTag, WidPvpReadyUserTag>();
+    RegisterComponents<WidPvpRank, ItemGhostUserRankTag, ItemGhostUserTag, WidPvpReadyUserTag>();
     RegisterComponents<MissionViewAdv, MissionViewAdvItem, WidMissionAdv, WidMissionCrazy, ItemMission>();
 
     RegisterComponents<LoadingTutorial, PanelGameTutorial, PanelTutorialInGameAction, PanelTutorialInGameMessage>();

@@ -8,6 +8,7 @@
 #include "engine/platform/DiskFolder.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Touches.h"
 #include "server/rules/RewardNote.h"
 #include "services/ads/AdControl.h"
 #include "services/cards/ServiceCard.h"
@@ -83,6 +84,14 @@ void Visit::Take(const std::string& step) {
 void Visit::Tap(const std::string& name) {
     AwaitInput();
     Take("tap " + name);
+}
+
+bool Visit::TapIfThere(const std::string& button) {
+    const Ref<BasePanel> top = PopupControl::GetTopPopup();
+    const auto place = engine::Touches::Locate(button);
+    const Ref<engine::TouchArea> area = place ? engine::Touches::AreaAt(*place) : nullptr;
+    if (!top || !area || !("/" + area->object().path()).ends_with("/" + button)) return false;
+    return Take("tap " + button), true;
 }
 
 void Visit::Escape() {

@@ -35,6 +35,8 @@ public:
     void Take(const std::string& step);
     /// As a person would: once no block screen is up. An interface object, or a collider in view.
     void Tap(const std::string& name);
+    /// At once, and only if the button is on the topmost panel with nothing in front.
+    bool TapIfThere(const std::string& button);
     void Escape();
 
     /// For a line of the `EventLog` among those not yet waited for, which are forgotten up to it: "opened needCoin",

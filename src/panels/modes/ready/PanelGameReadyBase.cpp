@@ -191,7 +191,7 @@ void PanelGameReadyBase::OnStarted(const Dict& reply) {
     PopupControl::ToggleMiniLoadingPopup(false);
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     if (booster) booster->Settle();
-    HandleRequestGameStart(reply);
+    startReply_ = reply;
     if (battery) readyActEndScale->PlayForward();
     OnStartStepDone();
 }
@@ -200,5 +200,5 @@ void PanelGameReadyBase::OnStartStepDone() {
     if (phase_ != Phase::starting || --startStepsLeft_ > 0) return;
     PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
     if (booster) BoosterBase::ClearSaveData();
-    StartGame();
+    StartGame(startReply_);
 }

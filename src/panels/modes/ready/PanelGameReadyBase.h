@@ -90,9 +90,8 @@ protected:
     virtual CheckedPtr<DMap> GetMap() const { return {}; }
     virtual void PrepareStartGame();
     virtual void RequestGameStart(OnReply onReply, OnError onError) = 0;
-    virtual void HandleRequestGameStart(const Dict& reply) = 0;
-    /// Changes the scene.
-    virtual void StartGame() = 0;
+    /// Changes the scene. `reply` is that of the start request, and the key has flown.
+    virtual void StartGame(const Dict& reply) = 0;
 
     void InitBooster();
     /// The "boost" of a start request. Those that must be bought are reported to the analytics under `place`.
@@ -128,5 +127,6 @@ private:
     Phase phase_ = Phase::closed;
     int startStepsLeft_ = 0;            // of the reply and the key's two tweens
     std::optional<Dict> pendingReply_;  // the latest, while the panel opens
+    Dict startReply_;
     DReward adReward_;
 };

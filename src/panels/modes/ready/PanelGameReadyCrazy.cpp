@@ -41,6 +41,6 @@ void PanelGameReadyCrazy::RequestGameStart(OnReply onReply, OnError onError) {
     GSApi::impl().StartCrazyMode(rp, onReply, onError);
 }
 
-void PanelGameReadyCrazy::StartGame() {
-    StartCrazyFrom(startReply_);
+void PanelGameReadyCrazy::StartGame(const Dict& reply) {
+    StartCrazyFrom(reply);
 }

@@ -23,9 +23,5 @@ protected:
     void HandleRequestGameReady(const Dict& reply) override;
     CheckedPtr<DMap> GetMap() const override;
     void RequestGameStart(OnReply onReply, OnError onError) override;
-    void HandleRequestGameStart(const Dict& reply) override { startReply_ = reply; }
-    void StartGame() override;
-
-private:
-    Dict startReply_;
+    void StartGame(const Dict& reply) override;
 };

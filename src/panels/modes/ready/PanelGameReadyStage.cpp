@@ -1,6 +1,5 @@
 #include "panels/modes/ready/PanelGameReadyStage.h"
 
-#include "StandIn.h"
 #include "core/text/Localization2.h"
 #include "flow/login/GSSocialLogin.h"
 #include "flow/tutorial/TG.h"
@@ -68,9 +67,9 @@ void PanelGameReadyStage::RequestGameStart(OnReply onReply, OnError onError) {
     GSApi::impl().StartAdventureMode(false, rp, onReply, onError);
 }
 
-void PanelGameReadyStage::StartGame() {
+void PanelGameReadyStage::StartGame(const Dict& reply) {
     G.curPlayingAdvStage = G.stageId;
-    StartStageFrom(startReply_);
+    StartStageFrom(reply);
 }
 
 void PanelGameReadyStage::HideStage() {

@@ -45,13 +45,10 @@ protected:
     void HandleRequestGameReady(const Dict& reply) override;
     CheckedPtr<DMap> GetMap() const override;
     void RequestGameStart(OnReply onReply, OnError onError) override;
-    void HandleRequestGameStart(const Dict& reply) override { startReply_ = reply; }
-    void StartGame() override;
+    void StartGame(const Dict& reply) override;
 
 private:
     void HideStage();
     void ShowStage(const DAdventureStage& stage);
     void ShowRanking(const Dict& reply);
-
-    Dict startReply_;
 };

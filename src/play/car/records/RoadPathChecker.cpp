@@ -27,6 +27,12 @@ void RoadPathChecker::Update(Vec3 position) {
     if (hasPath) dist = glm::distance(position, targetPos);
 }
 
+float RoadPathChecker::score() const {
+    float way = dist;
+    for (int point = idx + 1; point < total; ++point) way += glm::distance(pathList_[point - 1], pathList_[point]);
+    return way;
+}
+
 void RoadPathChecker::SetPathIndex(int index) {
     if (!hasPath) return;
     idx = std::clamp(index, 0, total - 1);

@@ -18,8 +18,8 @@ public:
     void SetPathIndex(int index);
     void Reset(int index) { SetPathIndex(index); }
 
-    /// The smaller, the further along.
-    float score() const { return hasPath ? dist + static_cast<float>(total - idx) * 100 : 0; }
+    /// The blocks that are left of the path.
+    float score() const;
     int pathIdx() const { return idx; }
     Vec3 pos() const { return targetPos; }
     Quat rot() const { return targetRot; }

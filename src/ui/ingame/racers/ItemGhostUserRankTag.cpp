@@ -20,6 +20,7 @@ void ItemGhostUserRankTag::Init(const DUser& user) {
 
 void ItemGhostUserRankTag::SetRank(int newRank) {
     if (std::exchange(rank, newRank) == newRank) return;
+    lblRank->SetText(std::to_string(rank));  // at once: no two racers show the same place
     from_ = object().localPosition().x;
     way_ = static_cast<float>(rank - 1) * PlaceWidth - from_;
     elapsed = 0;
@@ -41,6 +42,5 @@ void ItemGhostUserRankTag::MoveTo(float x) {
 
 void ItemGhostUserRankTag::Arrive() {
     duration = 0;
-    lblRank->SetText(std::to_string(rank));
     MoveTo(from_ + way_);
 }

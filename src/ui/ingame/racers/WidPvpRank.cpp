@@ -6,6 +6,18 @@
 #include "play/car/records/RoadPathChecker.h"
 #include "play/modes/GameModeBase.h"
 
+namespace {
+
+/// Blocks by which a car has to be ahead to take another's place. With less, the list would never rest at a start.
+constexpr float Overtaken = 0.4f;
+
+/// Such a player is last in the result, however near the finish.
+bool HasFailed(const CarControl& car) {
+    return car.isActor && car.ctlGame->isEnded && !car.ctlGame->isClear;
+}
+
+}  // namespace
+
 void WidPvpRank::Init(const std::vector<Ref<CarControl>>& cars) {
     for (size_t i = 0; i < sprUsers.size(); ++i) {
         const Ref<ItemGhostUserRankTag>& tag = sprUsers[i];
@@ -26,7 +38,7 @@ void WidPvpRank::Init(Ref<GameModeBase> mode, const std::vector<Ref<CarControl>>
     FocusUser(own == racers_.end() ? 0 : own - racers_.begin());
 }
 
-// Cars that finish within a millisecond are level, and that is no strict order: `std::sort` could run off the list.
+// Cars that are level keep their order, and that is no strict one: `std::sort` could run off the list.
 void WidPvpRank::UpdateRank() {
     for (auto racer = places_.begin(); racer != places_.end(); ++racer) {
         for (auto place = racer; place != places_.begin() && IsAhead(*place->car, *std::prev(place)->car); --place) {
@@ -37,8 +49,10 @@ void WidPvpRank::UpdateRank() {
 }
 
 bool WidPvpRank::IsAhead(const CarControl& one, const CarControl& other) {
+    const bool isOut = HasFailed(one);
+    if (isOut != HasFailed(other)) return !isOut;
     if (one.isFinish != other.isFinish) return one.isFinish;
-    if (!one.isFinish) return one.roadPathChecker->score() < other.roadPathChecker->score();
+    if (!one.isFinish) return one.roadPathChecker->score() + Overtaken < other.roadPathChecker->score();
     const int apart = engine::RoundToInt((one.lapTime - other.lapTime) * 1000);
     // The result counts the ghosts that are in when the player comes. So must the list.
     return apart != 0 ? apart < 0 : other.isActor && !one.isActor;

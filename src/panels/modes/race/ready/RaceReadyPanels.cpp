@@ -22,8 +22,8 @@ void PanelGameReadyRace::HandleRequestGameReady(const Dict& reply) {
     InitBooster();
 }
 
-void PanelGameReadyRace::StartGame() {
-    StartRaceFrom(startReply_);
+void PanelGameReadyRace::StartGame(const Dict& reply) {
+    StartRaceFrom(reply);
 }
 
 void PanelGameReadyPvp2B::Init(TYPE_PVP pvpType, std::string rtid) {

@@ -20,11 +20,7 @@ protected:
     TYPE_BATTERY GetBatteryType() const override { return TYPE_BATTERY::race; }
     void OnShow() override;
     void HandleRequestGameReady(const Dict& reply) override;
-    void HandleRequestGameStart(const Dict& reply) override { startReply_ = reply; }
-    void StartGame() override;
-
-private:
-    Dict startReply_;
+    void StartGame(const Dict& reply) override;
 };
 
 class PanelGameReadyPvp2B : public PanelGameReadyRace {
