@@ -54,9 +54,9 @@ struct MapLoading : Playing {
 TEST_F(MapLoading, ThePackageServesAnyMapWithoutAHashAndItsOwnMapsWithTheRightOne) {
     Host(Blocks("remote"));
     PutContent("stage/2", "two");
-    PutContent("stage/77", "seventy-seven");
-    EXPECT_EQ(Load(77, ""), "seventy-seven");
-    EXPECT_EQ(Load(78, ""), std::nullopt);
+    PutContent("stage/977", "seventy-seven");
+    EXPECT_EQ(Load(977, ""), "seventy-seven");
+    EXPECT_EQ(Load(978, ""), std::nullopt);
 
     engine::Files::Write("stage/2", "an older download");
     EXPECT_EQ(Load(2, MD5("two")), "two");
@@ -69,16 +69,16 @@ TEST_F(MapLoading, AMapIsDownloadedFromARealServerOnce) {
     LocalServer server;
     const std::string url = server.Serve("/maps/hill.json", {{.body = Blocks("hill")}});
     G.CDN_HOST = url.substr(0, url.find("maps/"));
-    EXPECT_EQ(Load(77, MD5("hill")), "hill");
-    EXPECT_EQ(Load(77, MD5("hill")), "hill");
+    EXPECT_EQ(Load(977, MD5("hill")), "hill");
+    EXPECT_EQ(Load(977, MD5("hill")), "hill");
     EXPECT_EQ(server.heard().size(), 1u);
 }
 
 TEST_F(MapLoading, AWrongDownloadIsNeitherDeliveredNorKept) {
     for (const std::string& body : {Blocks("another map"), std::string("{}"), std::string(R"({"blocks": [1]})")}) {
         Host(body);
-        EXPECT_EQ(Load(77, MD5("hill")), std::nullopt) << body;
-        EXPECT_FALSE(engine::Files::Exists("stage/77"));
+        EXPECT_EQ(Load(977, MD5("hill")), std::nullopt) << body;
+        EXPECT_FALSE(engine::Files::Exists("stage/977"));
         EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("hill.json")));
     }
 }
@@ -86,18 +86,18 @@ TEST_F(MapLoading, AWrongDownloadIsNeitherDeliveredNorKept) {
 TEST_F(MapLoading, ADownloadThatCouldNotBeWrittenDoesNotVouchForTheOldCopy) {
     const std::string text(100'000, 'x');
     Host(Blocks(text));
-    engine::Files::Write("stage/77", "old");
+    engine::Files::Write("stage/977", "old");
     {
         const FullDisk disk(text.size() / 2);
-        EXPECT_TRUE(Load(77, MD5(text)) == text);
+        EXPECT_TRUE(Load(977, MD5(text)) == text);
     }
-    EXPECT_TRUE(Load(77, MD5(text)) == text);
+    EXPECT_TRUE(Load(977, MD5(text)) == text);
     EXPECT_EQ(downloads, 2);
 }
 
 TEST_F(MapLoading, RubbishIsExplainedAndThenReported) {
     Host("<html>");
-    Ask(77, MD5("hill"));
+    Ask(977, MD5("hill"));
     RunSeconds(2);
     EXPECT_THAT(delivered, IsEmpty());
     PopupControl::GetTopErrorPopup()->OnClick_OK();
@@ -108,7 +108,7 @@ TEST_F(MapLoading, WhoeverWillNotWaitForASilentHostOrANetworkIsTakenToTheTitle) 
     for (bool isOnline : {true, false}) {
         Host(std::nullopt);
         engine::Device::Get().isOnline = isOnline;
-        Ask(77, MD5("hill"));
+        Ask(977, MD5("hill"));
         RunUntil([] { return PopupControl::HasRetryConfirmPopup(); });
         RunSeconds(1);
         engine::WebTransport::Get().script = {};

@@ -136,10 +136,10 @@ TEST_F(WayIn, ADamagedMapTextLeadsBackToTheTitleAndIsReplaced) {
 
 TEST_F(WayIn, AChangedPackagedMapReplacesItsCopyButADownloadedOneStays) {
     engine::Files::Write("stage/1", "yesterday's");
-    engine::Files::Write("stage/77", "downloaded");
+    engine::Files::Write("stage/977", "downloaded");
     Start("Title");
     EXPECT_FALSE(engine::Files::Exists("stage/1"));
-    EXPECT_TRUE(engine::Files::Exists("stage/77"));
+    EXPECT_TRUE(engine::Files::Exists("stage/977"));
 }
 
 TEST_F(WayIn, APushNoticeThatClosesOverTheTitleStartsNoSecondUpdate) {
