@@ -1,5 +1,6 @@
 #include "driver/program/Orders.h"
 
+#include "driver/shortcut/Shortcut.h"
 #include "engine/base/Text.h"
 
 #include <thread>
@@ -24,7 +25,8 @@ Proves maps: those named (4, 1-10, 1,11,21), `firsts` for the first of each chap
 std::vector<int> ReadStages(const std::string& word) {
     std::vector<int> stages;
     if (word == "firsts") {
-        std::ranges::copy_if(Route::Ids(), std::back_inserter(stages), [](int id) { return id % 10 == 1; });
+        std::ranges::copy_if(Route::Ids(), std::back_inserter(stages),
+                             [](int id) { return id % 10 == 1 && Shortcut::KindOf(id) != StageKind::race; });
         return stages;
     }
     for (const std::string& range : engine::Split(word, ",")) {
