@@ -17,6 +17,7 @@ struct Driver {
     bool usesFever = false;
     float turnsEarlyBy = 0;  // blocks
     int dozesAtFlag = 0;     // counted from 1: there it stops tapping, until it has been brought back
+    bool isAsleep = false;   // never taps at all
     int way = 0;             // that it means to take: see `Route::Way`
     bool isCoached = false;  // plays the stage for the first time
     int car = 1, pet = 1;

@@ -57,7 +57,7 @@ void Pilot::Steer() {
     if (car_->ctlParam->teleport->active) return;
     FindThePlace();
     lookout_.Look(lane_, frameSeconds_);
-    if (isDozing_ || car_->blockTouch) return;
+    if (driver_.isAsleep || isDozing_ || car_->blockTouch) return;
     if (Game.carPaused) {
         // A jump over what passes was too late, and the sign has caught it.
         if (NextIsStop() && way().Distance(along_, way().cues[cue_].along) < 1) HeedStop();

@@ -11,6 +11,7 @@ std::vector<Trip> Trips(const Route& route) {
         for (Driver driver : {Drivers::Exact, Drivers::Slowest}) driver.way = way, trips.push_back({driver});
     }
     for (int flag = 1; flag <= route.flags; ++flag) trips.push_back({{.name = "dozing", .dozesAtFlag = flag}});
+    trips.push_back({{.name = "asleep", .isAsleep = true}});
     trips.push_back({{.name = "coached", .isCoached = true}});
     trips.push_back({Drivers::Fastest});
     return trips;
@@ -37,12 +38,13 @@ std::vector<std::string> Faults(const Route& route, const Trip& trip, const Outc
     };
     const auto place = [&](Place at) { return fmt::format("at block {:.1f}, after {}", at.along, route.Blame(at)); };
 
-    const bool isHumanFailure = driver.isHuman() && outcome.end == Outcome::End::failed;
-    if (!outcome.isCleared() && !isHumanFailure)
-        add(fmt::format("{} {}", engine::EnumName(outcome.end), place(outcome.lastAt)));
+    const bool hasFailed = outcome.end == Outcome::End::failed;
+    const bool hasEndedWell = driver.isAsleep ? hasFailed : outcome.isCleared() || (driver.isHuman() && hasFailed);
+    if (!hasEndedWell) add(fmt::format("{} {}", engine::EnumName(outcome.end), place(outcome.lastAt)));
+    if (outcome.complaints > 0) add("the log has complaints");
+    if (driver.isAsleep) return faults;
     const int deathsAllowed = driver.dozesAtFlag > 0 ? 1 : 0;
     if (!driver.isHuman() && outcome.deaths > deathsAllowed) add("died " + place(outcome.diedAt[deathsAllowed]));
-    if (outcome.complaints > 0) add("the log has complaints");
     if (driver.name != Drivers::Exact.name) return faults;
     if (outcome.lastAt.way != driver.way) add("went another way");
     if (outcome.firstHurtAt) add("hurt " + place(*outcome.firstHurtAt));

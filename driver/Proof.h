@@ -1,5 +1,6 @@
 // What a map has to pass before it ships. The exact driver finishes it unhurt and with every coin; it also finishes
-// with the coach, from every flag, in the slowest car and in the fastest. Each fork is driven too.
+// with the coach, from every flag, in the slowest car and in the fastest. Each fork is driven too. Who never taps has
+// to fail.
 #pragma once
 
 #include "driver/Convoy.h"

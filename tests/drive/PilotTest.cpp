@@ -58,11 +58,11 @@ TEST(Proof, PassesASoundMapWithEveryDriver) {
     Course course;
     course.Road(4).Right().Road(2).Coin().Road(1).Flag().Road(4).Gap(1).Road(4).Gap(2).Road(3).Right().Road(3);
     const std::vector<Trip> trips = Proof::Trips(course.route);
-    ASSERT_EQ(trips.size(), 5u);
+    ASSERT_EQ(trips.size(), 6u);
     for (const Trip& trip : trips) {
         const Outcome outcome = course.Drive(trip.driver);
         EXPECT_THAT(Proof::Faults(course.route, trip, outcome), IsEmpty());
-        EXPECT_EQ(outcome.deaths, trip.driver.dozesAtFlag) << trip.driver.name;
+        EXPECT_EQ(outcome.deaths, trip.driver.isAsleep ? 3 : trip.driver.dozesAtFlag) << trip.driver.name;
     }
 }
 
