@@ -1,5 +1,6 @@
 #include "driver/shortcut/RaceEnding.h"
 
+#include "driver/shortcut/Ask.h"
 #include "driver/shortcut/RaceStart.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
@@ -31,12 +32,9 @@ Dict Report(bool isLeague, int place, bool hasFinished) {
     Game.result->Init({}, TimeFor(place), 17, hasFinished ? 2 : 0);
     Game.result->rank = place;
 
-    std::optional<Dict> reply;
-    const auto request = isLeague ? RequestRace5Clear::Request : RequestRace2Clear::Request;
-    request([&reply](const Dict& json) { reply = json; }, [](TYPE_ERROR_MSG) {});
+    const Dict reply = Ask(isLeague ? RequestRace5Clear::Request : RequestRace2Clear::Request);
     PopupControl::ToggleMiniLoadingPopup(false);
-    if (!reply) throw std::runtime_error("the server has refused the result of a race");
-    return *reply;
+    return reply;
 }
 
 TYPE_POPUP PanelFor(bool isLeague, int place) {

@@ -1,5 +1,6 @@
 #include "driver/shortcut/RaceStart.h"
 
+#include "driver/shortcut/Ask.h"
 #include "model/DRequestParam.h"
 #include "model/settings/GameSettings.h"
 #include "play/StageStart.h"
@@ -28,20 +29,13 @@ void Record(const std::vector<Recording>& ghosts) {
     database.Execute(sql);
 }
 
-Dict AnswerOf(auto request) {
-    std::optional<Dict> answer;
-    request([&answer](const Dict& reply) { answer = reply; }, [](TYPE_ERROR_MSG) {});
-    if (!answer) throw std::runtime_error("the server has refused a race");
-    return *answer;
-}
-
 Dict AnswerToStart(bool isLeague, const std::string& boost) {
     DRequestParam rp;
     rp.Add("boost", boost);
-    AnswerOf([&](auto... answers) {
+    Ask([&](auto... answers) {
         isLeague ? GSApi::impl().GetRaceRanks(answers...) : GSApi::impl().PrepareRace2Mode(answers...);
     });
-    return AnswerOf([&](auto... answers) {
+    return Ask([&](auto... answers) {
         isLeague ? GSApi::impl().StartRace5Mode(rp, answers...) : GSApi::impl().StartRace2Mode(rp, answers...);
     });
 }

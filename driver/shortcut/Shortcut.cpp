@@ -2,6 +2,7 @@
 
 #include "Boot.h"
 #include "driver/shortcut/Account.h"
+#include "driver/shortcut/Ask.h"
 #include "driver/shortcut/RaceStart.h"
 #include "engine/Frame.h"
 #include "engine/input/Input.h"
@@ -14,7 +15,6 @@
 #include "play/StageStart.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
-#include "server/rules/Plays.h"
 #include "storage/sql/SQLiteManager.h"
 
 namespace Shortcut {
@@ -22,14 +22,6 @@ namespace {
 
 constexpr int StagesThatOpenEveryMode = 25;
 constexpr int FirstCrazyMap = 20000, FirstRaceTrack = 30000;
-
-// The server on the device answers inside the call.
-Dict Ask(auto operation) {
-    std::optional<Dict> answer;
-    operation([&answer](const Dict& reply) { answer = reply; }, [](TYPE_ERROR_MSG) {});
-    if (!answer) throw std::runtime_error("the server has refused");
-    return *answer;
-}
 
 void FitOut(const StageEntry& entry) {
     GSApiLocal& server = GSApi::local();

@@ -5,8 +5,10 @@
 
 namespace {
 
+constexpr int EnoughForTheTop = 120;  // points: the others race on while the player is away
+
 TEST(ASeason, OfTheLeagueEndsInThePrizeAndTheNextLeague) {
-    Season player;
+    Season player({.cleared = 15, .gems = 1000});
     player.OpenLeague();
     for (const auto& [driver, givesUpAfter] :
          {std::pair(Drivers::Fastest, std::optional<double>()), {Drivers::Novice, {}}, {Drivers::Fastest, 20}}) {
@@ -21,7 +23,12 @@ TEST(ASeason, OfTheLeagueEndsInThePrizeAndTheNextLeague) {
         player.Until("opened gameRaceRank");
     }
 
-    player.EditAccount([](UAccountData& account) { account.score += 500; });  // for which a test has no time
+    player.TakeTheFastestCar();
+    while (G.ME->racScore < EnoughForTheTop) {
+        player.RaceInTheLeague();
+        player.TapThroughTo("btnRetry");
+        player.Until("opened gameRaceRank");
+    }
     player.Restart(3.2, Visit::StopAt::title);
     player.Tap("btnStart");
     player.Until("opened leagueReward");

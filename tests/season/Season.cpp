@@ -2,6 +2,7 @@
 
 #include "driver/Pilot.h"
 #include "driver/shortcut/Shortcut.h"
+#include "model/records/DBattery.h"
 #include "ui/ingame/racers/WidPvpRank.h"
 
 namespace {
@@ -65,7 +66,9 @@ int Season::RaceInTheTournament(const Driver& driver, std::optional<double> give
 }
 
 int Season::Race(const Driver& driver, std::optional<double> givesUpAfter) {
+    const bool hasKey = G.BATTERY->GetCount(TYPE_BATTERY::race) > 0;
     Tap("Buttons/btnStart");
+    if (!hasKey) BuyKeysAndStart();
     const bool hasArrived = Drive(driver, givesUpAfter);
     const int place = Game.result->rank;
     EXPECT_EQ(PlaceInTheHud(), place);
@@ -73,6 +76,18 @@ int Season::Race(const Driver& driver, std::optional<double> givesUpAfter) {
         EXPECT_EQ(place, std::ssize(G.LOBBY_RAC->stage->ghostUsers) + 1);
     }
     return place;
+}
+
+void Season::BuyKeysAndStart() {
+    Until("opened batteryRace");
+    Tap("btnBuy");
+    Until("opened buyConfirm");
+    Tap("Buttons/btnBuy");
+    Until("opened keyPurchaseConfirm");
+    Escape();
+    Until("closed keyPurchaseConfirm");
+    RunSeconds(0.5);
+    Tap("Buttons/btnStart");
 }
 
 void Season::TapThroughTo(const std::string& button) {

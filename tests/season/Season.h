@@ -26,4 +26,5 @@ public:
 
 private:
     int Race(const Driver& driver, std::optional<double> givesUpAfter);
+    void BuyKeysAndStart();
 };
