@@ -49,6 +49,7 @@ class Templates:
 class Mode:
     """The maps beside the adventure, whose ids follow from their file's number and their place in it."""
 
+    name: str
     base: int
     step: int  # from file to file
     places: int
@@ -60,10 +61,9 @@ class Mode:
         return [self.base + self.step * number + place for place in range(1, self.places + 1)]
 
 
-MODES = {
-    "crazy": Mode(CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100),
-    "race": Mode(RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40),
-}
+CRAZY = Mode("crazy", CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100)
+RACE = Mode("race", RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40)
+MODES = {mode.name: mode for mode in (CRAZY, RACE)}
 CRAZY_COLOURS = 0  # the palette World/Chapters/C00, a road over lava
 
 
@@ -105,13 +105,13 @@ class Chapter:
         self.content = content = Path(content)
         root = source.load(path)
         named = re.fullmatch(r"(chapter|crazy|race)([0-9]{2})", Path(path).stem)
-        self.mode, mode = (named and MODES.get(named[1])), (named[1] if named else "")
-        fields = root.fields("clearRate" + " look" * (mode != "race"), "new dress phrases stages"
-                             + (" lobby" if mode == "chapter" else "" if named else " standsInFor"))
+        self.mode = named and MODES.get(named[1])  # none for the adventure
+        own = "" if self.mode else " lobby" if named else " standsInFor"
+        fields = root.fields("clearRate" + " look" * (not self.is_race), "new dress phrases stages" + own)
         root.require(named or fields.standsInFor, "a file of stages is named like chapter01.yaml")
         self.number = int(named[2]) if named else fields.standsInFor.integer()
         self.clear_rate = fields.clearRate.integer(1, 100)
-        if mode != "race":
+        if not self.is_race:  # where each track has its own
             self.area = self._area(fields)
         self.lessons = read_lessons(content / "maps/lessons.yaml")
         self.new = {word.string() for word in fields.new.list() if word.look_up(WORDS, "word")} if fields.new else set()
@@ -146,11 +146,11 @@ class Chapter:
 
     @property
     def is_crazy(self):
-        return self.mode is MODES["crazy"]
+        return self.mode is CRAZY
 
     @property
     def is_race(self):
-        return self.mode is MODES["race"]
+        return self.mode is RACE
 
     @property
     def has_long_runs(self):
@@ -168,17 +168,15 @@ class Stage:
         self.target = chapter.clear_rate if mode else min(chapter.clear_rate + RATE_BY_PLACE[place - 1], BEST_RATE)
         self.seconds = mode.seconds if mode else par_of(chapter.adventure, chapter.number, place)["seconds"]
 
-        is_race = chapter.is_race
-        fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * is_race, "forks")
-        self.area = Area.of(chapter.content, fields.look) if is_race else chapter.area
+        fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * chapter.is_race, "forks")
+        self.area = Area.of(chapter.content, fields.look) if chapter.is_race else chapter.area
         self.look, self.dress = self.area.look, self.area.dress
         self.heading = fields.start.look_up(HEADINGS, "heading")
         self.route, self.ring = fields.route, getattr(fields, "ring", None)
         self.forks = {name.string(): lines for name, lines in _pairs(fields.forks)}
         scenery = fields.scenery.fields("seed verge clumps", "weather music ambience")
         self.scenery = self.look.scenery(scenery)
-        heard_as = "boss" if self.ring else next((name for name, each in MODES.items() if each is mode), None)
-        self.sound = chapter.soundtrack.of(self.area.number, heard_as, scenery)
+        self.sound = chapter.soundtrack.of(self.area.number, "boss" if self.ring else mode and mode.name, scenery)
 
 
 def _pairs(node):
