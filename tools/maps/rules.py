@@ -17,7 +17,8 @@ RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
 FIRST_TURN = range(6, 10)  # of a race
-OUT_OF_STEP = (Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Phantom, Plate, Press, Switch, Wisp)  # with a ghost
+# What a ghost would be out of step with
+OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Phantom, Plate, Press, Switch, Wisp
 
 RULES = []
 
