@@ -287,8 +287,6 @@ class Scenery(unittest.TestCase):
 class Measured(unittest.TestCase):
     """The maps that ship, as the build has compiled them. A stale one is measured again by `tools/drive`."""
 
-    TOO_GENTLE_FOR_THEIR_TARGET = {9}  # see "What a move costs" in content/maps/README.md
-
     def test_only_a_hard_stage_is_blamed_for_its_worst_spot(self):
         for cleared, deaths, there, blamed in [(80, 100, 41, True), (80, 100, 40, False), (95, 30, 30, False)]:
             self.assertEqual(Measurement(100, cleared, 30, 0, 0, deaths, there).has_a_trap, blamed)
@@ -305,8 +303,7 @@ class Measured(unittest.TestCase):
                 judge = measured[id_, route["targetDriver"]]
                 above_target = 100 * judge.cleared / judge.runs - route["target"]
                 self.assertGreaterEqual(above_target, -10, "too hard")
-                if id_ not in self.TOO_GENTLE_FOR_THEIR_TARGET:
-                    self.assertLessEqual(above_target, 10, "too easy")
+                self.assertLessEqual(above_target, 10, "too easy")
                 self.assertFalse(casual.has_a_trap, "one spot takes over 40% of the deaths; tools/drive names it")
                 self.assertAlmostEqual(keen.seconds, route["parSeconds"], delta=route["parSeconds"] / 4, msg="length")
                 if id_ > LAST_OF_THE_ADVENTURE:
