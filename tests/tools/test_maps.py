@@ -103,6 +103,17 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
+    def test_a_lift_hands_the_car_to_the_next_which_is_there_when_the_first_arrives(self):
+        lifts = " 1 ".join(f"lift({way}, 1s, wait 1)" for way in ("up 1", "right 2", "up 2"))
+        map_ = compiled(f"4 stop 1 {lifts} 3", stage=51)
+        holders = [record for record in records(map_) if record.code == "z"]
+        self.assertEqual([(holder.at, holder.tail[-1]) for holder in holders],
+                         [((0, 0, -7), "1,1,0,0,1,0"), ((-2, 1, -9), "1,1,0,2,0,0"), ((-2, 1, -11), "1,1,0,0,2,0")])
+        self.assertEqual([cue["floorAt"] for cue in map_.route["cues"]],
+                         [[0, 0, -7], [0, 1, -7], [-2, 1, -9], [-2, 3, -11]])
+        with self.assertRaisesRegex(ContentError, "has other seconds"):
+            compiled("4 stop 1 lift(up 1, 1s) 1 lift(up 1, 2s) 3", stage=51)
+
     def test_a_fork_is_a_way_of_its_own_from_start_to_finish(self):
         for turn, route, fork, coins, taps in [
             ("R(or side)", "3 L 3 L 3 R 3 L 2", "4c", 4, [("L", 13)]),
