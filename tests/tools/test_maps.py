@@ -114,6 +114,14 @@ class Layout(unittest.TestCase):
         with self.assertRaisesRegex(ContentError, "has other seconds"):
             compiled("4 stop 1 lift(up 1, 1s) 1 lift(up 1, 2s) 3", stage=51)
 
+    def test_a_hurdle_is_met_again_on_the_way_back_but_stands_there_once(self):
+        map_ = compiled("4 R 3 spike 3 U 3 spike 8 L 3")
+        self.assertEqual([spike.at for spike in records(map_, "Spike")], [(-4, 0, -5)])
+        self.assertEqual([what for _, what, _ in cues(map_)], ["R", "spike", "U", "spike", "L"])
+        self.assertEqual(map_.route["coins"], 3)
+        with self.assertRaisesRegex(ContentError, "runs into 'spike'"):
+            compiled("4 R 3 spike 3 U 3 cone 8 L 3")
+
     def test_a_fork_is_a_way_of_its_own_from_start_to_finish(self):
         for turn, route, fork, coins, taps in [
             ("R(or side)", "3 L 3 L 3 R 3 L 2", "4c", 4, [("L", 13)]),
