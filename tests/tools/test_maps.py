@@ -103,6 +103,14 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
+    def test_a_hurdle_is_met_again_on_the_way_back_but_stands_there_once(self):
+        map_ = compiled("4 R 3 spike 3 U 3 spike 8 L 3")
+        self.assertEqual([spike.at for spike in records(map_, "Spike")], [(-4, 0, -5)])
+        self.assertEqual([what for _, what, _ in cues(map_)], ["R", "spike", "U", "spike", "L"])
+        self.assertEqual(map_.route["coins"], 3)
+        with self.assertRaisesRegex(ContentError, "runs into 'spike'"):
+            compiled("4 R 3 spike 3 U 3 cone 8 L 3")
+
     def test_a_lift_hands_the_car_to_the_next_which_is_there_when_the_first_arrives(self):
         lifts = " 1 ".join(f"lift({way}, 1s, wait 1)" for way in ("up 1", "right 2", "up 2"))
         map_ = compiled(f"4 stop 1 {lifts} 3", stage=51)
@@ -113,14 +121,6 @@ class Layout(unittest.TestCase):
                          [[0, 0, -7], [0, 1, -7], [-2, 1, -9], [-2, 3, -11]])
         with self.assertRaisesRegex(ContentError, "has other seconds"):
             compiled("4 stop 1 lift(up 1, 1s) 1 lift(up 1, 2s) 3", stage=51)
-
-    def test_a_hurdle_is_met_again_on_the_way_back_but_stands_there_once(self):
-        map_ = compiled("4 R 3 spike 3 U 3 spike 8 L 3")
-        self.assertEqual([spike.at for spike in records(map_, "Spike")], [(-4, 0, -5)])
-        self.assertEqual([what for _, what, _ in cues(map_)], ["R", "spike", "U", "spike", "L"])
-        self.assertEqual(map_.route["coins"], 3)
-        with self.assertRaisesRegex(ContentError, "runs into 'spike'"):
-            compiled("4 R 3 spike 3 U 3 cone 8 L 3")
 
     def test_a_fork_is_a_way_of_its_own_from_start_to_finish(self):
         for turn, route, fork, coins, taps in [
