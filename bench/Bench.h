@@ -29,3 +29,4 @@ void BenchServer();
 void BenchSound();
 void BenchStart();
 void BenchStorage();
+void BenchWorld();

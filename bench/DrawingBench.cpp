@@ -1,8 +1,5 @@
 #include "Bench.h"
 #include "Boot.h"
-#include "BusiestStage.h"
-#include "InView.h"
-#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/object/Scene.h"
 #include "engine/render/Camera.h"
@@ -10,6 +7,9 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Solid.h"
 #include "model/settings/UserStorage.h"
+#include "tools/BusiestStage.h"
+#include "tools/InView.h"
+#include "tools/Yardsticks.h"
 
 #include <numeric>
 

@@ -1,12 +1,12 @@
 // The lobby of a player who has come to the first boss: the fullest map, with stars on every stage.
 #include "Bench.h"
 #include "Boot.h"
-#include "InView.h"
-#include "Yardsticks.h"
 #include "driver/shortcut/Account.h"
 #include "engine/Frame.h"
 #include "engine/input/Script.h"
 #include "scenes/SceneChanger.h"
+#include "tools/InView.h"
+#include "tools/Yardsticks.h"
 
 #include <sstream>
 

@@ -1,9 +1,9 @@
 #include "Bench.h"
 #include "Boot.h"
-#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/assets/Templates.h"
 #include "engine/ui/Label.h"
+#include "tools/Yardsticks.h"
 #include "ui/PopupControl.h"
 #include "ui/widgets/ScrollViewBase.h"
 

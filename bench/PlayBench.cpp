@@ -1,11 +1,11 @@
 // What the busiest stage costs without a picture.
 #include "Bench.h"
-#include "BusiestStage.h"
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
 #include "model/G.h"
 #include "model/events/EventWatch.h"
 #include "play/car/CarActor.h"
+#include "tools/BusiestStage.h"
 #include "track/build/BuilderNormalTrack.h"
 #include "track/text/BuilderUtil.h"
 #include "track/text/MapCheck.h"

@@ -1,7 +1,7 @@
 // What four ghosts add to the picture of a race.
 #include "Bench.h"
-#include "Yardsticks.h"
 #include "driver/Ride.h"
+#include "tools/Yardsticks.h"
 
 #include <ctime>
 

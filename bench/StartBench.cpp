@@ -2,8 +2,6 @@
 // with nothing in it, which is what SDL and the graphics driver cost by themselves.
 #include "Bench.h"
 #include "Boot.h"
-#include "Child.h"
-#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/base/EventLog.h"
 #include "engine/object/Scene.h"
@@ -11,6 +9,8 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
 #include "flow/cloud/GameData.h"
+#include "tools/Child.h"
+#include "tools/Yardsticks.h"
 
 #include <fmt/core.h>
 #include <unistd.h>

@@ -1,8 +1,8 @@
 // Prints how fast things are on this machine. `benchmark` measures every area, `benchmark objects` one.
 #include "Bench.h"
-#include "Yardsticks.h"
 #include "engine/Frame.h"
 #include "engine/base/Log.h"
+#include "tools/Yardsticks.h"
 
 #include <algorithm>
 #include <vector>
@@ -19,7 +19,7 @@ constexpr Area Areas[] = {
     {"physics", BenchPhysics}, {"server", BenchServer},   {"events", BenchEvents},   {"storage", BenchStorage},
     {"play", BenchPlay},       {"drawing", BenchDrawing}, {"panels", BenchPanels},   {"boot", BenchBoot},
     {"start", BenchStart},     {"sound", BenchSound},     {"lobby", BenchLobby},     {"collection", BenchCollection},
-    {"race", BenchRace},
+    {"race", BenchRace},       {"world", BenchWorld},
 };
 
 }  // namespace

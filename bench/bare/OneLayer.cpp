@@ -1,6 +1,6 @@
 // The least that a game can do: a bare window that draws one texture over all of itself, as often as its one argument
 // says. It is a program of its own, so that none of our code or libraries count towards its memory.
-#include "../Pace.h"
+#include "../tools/Pace.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>

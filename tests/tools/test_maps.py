@@ -103,6 +103,17 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
+    def test_a_lift_hands_the_car_to_the_next_which_is_there_when_the_first_arrives(self):
+        lifts = " 1 ".join(f"lift({way}, 1s, wait 1)" for way in ("up 1", "right 2", "up 2"))
+        map_ = compiled(f"4 stop 1 {lifts} 3", stage=51)
+        holders = [record for record in records(map_) if record.code == "z"]
+        self.assertEqual([(holder.at, holder.tail[-1]) for holder in holders],
+                         [((0, 0, -7), "1,1,0,0,1,0"), ((-2, 1, -9), "1,1,0,2,0,0"), ((-2, 1, -11), "1,1,0,0,2,0")])
+        self.assertEqual([cue["floorAt"] for cue in map_.route["cues"]],
+                         [[0, 0, -7], [0, 1, -7], [-2, 1, -9], [-2, 3, -11]])
+        with self.assertRaisesRegex(ContentError, "has other seconds"):
+            compiled("4 stop 1 lift(up 1, 1s) 1 lift(up 1, 2s) 3", stage=51)
+
     def test_a_fork_is_a_way_of_its_own_from_start_to_finish(self):
         for turn, route, fork, coins, taps in [
             ("R(or side)", "3 L 3 L 3 R 3 L 2", "4c", 4, [("L", 13)]),
@@ -287,8 +298,6 @@ class Scenery(unittest.TestCase):
 class Measured(unittest.TestCase):
     """The maps that ship, as the build has compiled them. A stale one is measured again by `tools/drive`."""
 
-    TOO_GENTLE_FOR_THEIR_TARGET = {9}  # see "What a move costs" in content/maps/README.md
-
     def test_only_a_hard_stage_is_blamed_for_its_worst_spot(self):
         for cleared, deaths, there, blamed in [(80, 100, 41, True), (80, 100, 40, False), (95, 30, 30, False)]:
             self.assertEqual(Measurement(100, cleared, 30, 0, 0, deaths, there).has_a_trap, blamed)
@@ -305,8 +314,7 @@ class Measured(unittest.TestCase):
                 judge = measured[id_, route["targetDriver"]]
                 above_target = 100 * judge.cleared / judge.runs - route["target"]
                 self.assertGreaterEqual(above_target, -10, "too hard")
-                if id_ not in self.TOO_GENTLE_FOR_THEIR_TARGET:
-                    self.assertLessEqual(above_target, 10, "too easy")
+                self.assertLessEqual(above_target, 10, "too easy")
                 self.assertFalse(casual.has_a_trap, "one spot takes over 40% of the deaths; tools/drive names it")
                 self.assertAlmostEqual(keen.seconds, route["parSeconds"], delta=route["parSeconds"] / 4, msg="length")
                 if id_ > LAST_OF_THE_ADVENTURE:

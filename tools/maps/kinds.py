@@ -384,7 +384,8 @@ class Chaser(Word):
 
 
 class Carrier(Word):
-    """One block with a stop of its own, which goes to and fro."""
+    """One block with a stop of its own, which goes to and fro. From one that another brings the car to, it leaves when
+    that leaves, and comes when that comes: so the car changes without firm ground or a second stop."""
 
     tap, is_sign, unsettles, awaited = "sign", True, True, True
 
@@ -392,12 +393,18 @@ class Carrier(Word):
         here, offset = pen.advance("own", empty=False), stroke.offset()
         there = here.pose.moved(**offset)
         stroke.require(any(offset.values()), "say where to: (right 3) or (up 2)")
-        trip = [end - start for start, end in zip(here.pose[:3], there)]
-        step = [stroke.number("wait", 2.5), stroke.number("seconds", 2), 0, *trip]
-        holder = pen.put(HOLDER, "Moving", here.pose, [1, 1, 0], 1, step)
-        pen.put(ROAD, template, here.pose, 1, "", parent=holder)
-        pen.sign(STOP, here.pose, parent=holder)
-        _require_stop(stroke, _wait_before(pen, "floor", floorAt=list(here.pose[:3])))
+        pace = [stroke.number("wait", 2.5), stroke.number("seconds", 2)]
+        first, last = here.pose, there
+        if bringer := _bringer(pen):
+            stroke.require(bringer.tail[-1][:2] == pace, "the one that brings the car has other seconds, or another wait")
+            if list(bringer.pose[:3]) != pen.way.cues[-1].details["floorAt"]:  # that one begins where the car boards it
+                first, last = there, here.pose
+        else:
+            _require_stop(stroke, _wait_before(pen, "floor", floorAt=list(here.pose[:3])))
+        trip = [end - start for start, end in zip(first[:3], last)]
+        holder = pen.put(HOLDER, "Moving", first, [1, 1, 0], 1, [*pace, 0, *trip])
+        pen.put(ROAD, template, first, 1, "", parent=holder)
+        pen.sign(STOP, first, parent=holder)
         pen.cue("stop", here, until="floor", floorAt=list(there[:3]))
         (x1, x2), (z1, z2) = (sorted(pair) for pair in zip(here.pose.cell, there.cell))
         pen.course.sweeps.update((x, z) for x in range(x1, x2 + 1) for z in range(z1, z2 + 1))
@@ -405,6 +412,14 @@ class Carrier(Word):
         if there.cell == here.pose.cell:
             del pen.course.floors[there.cell]
         pen.carry(there, "own")
+
+
+def _bringer(pen):
+    """The holder of the carrier that the car has just left, if it has come to no other stop since."""
+    before = pen.way.cues[-1] if pen.way.cues else None
+    if before and before.details.get("until") == "floor" and pen.block.along - before.along <= FROM_A_STOP:
+        return [thing for thing in pen.way.things if thing.code == HOLDER][-1]
+    return None
 
 
 class Gate(Word):

@@ -1,7 +1,10 @@
-// The stage with the longest map text, on which every figure about the play is taken.
+// The adventure's stage with the longest map text, on which every figure about the play is taken.
 #pragma once
 
 #include "driver/Ride.h"
+
+/// Those that have a map.
+std::vector<int> AdventureStages();
 
 Route BusiestStage();
 

@@ -1,11 +1,18 @@
 #include "BusiestStage.h"
 
+#include "driver/shortcut/Shortcut.h"
 #include "engine/assets/Package.h"
 #include "play/Game.h"
 
+std::vector<int> AdventureStages() {
+    std::vector<int> stages = Route::Ids();
+    std::erase_if(stages, [](int id) { return Shortcut::KindOf(id) != StageKind::adventure; });
+    return stages;
+}
+
 Route BusiestStage() {
     const auto bytes = [](int id) { return engine::Package::Read(fmt::format("stage/{}", id))->size(); };
-    return Route::Load(std::ranges::max(Route::Ids(), {}, bytes));
+    return Route::Load(std::ranges::max(AdventureStages(), {}, bytes));
 }
 
 void DriveBusiestStage(const std::function<void()>& runFrame) {
