@@ -5,7 +5,7 @@ import re
 from dataclasses import dataclass
 
 from .course import COIN, DECORATION, GIMMICK, HOLDER, NPC_SIGN, OBSTACLE, ROAD, TREAT, Block, Sight
-from .geometry import JUMP_HEIGHT, SECOND_TAP, Flight
+from .geometry import JUMP_HEIGHT, JUMP_LENGTH, SECOND_TAP, Flight
 
 HEIGHT = r"[0-9](?:\.5)?"
 STREWN = {"c": (COIN, "PI_Coin"), "t": (TREAT, "PI_Score")}
@@ -437,6 +437,42 @@ class Crack(Word):
         for _ in range(int(blocks or 1)):
             pen.course.ditches.append(pen.advance("own", empty=False).pose)
             pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, pen.pose))
+
+
+class Phantom(Word):
+    """A floor that comes and goes, all its blocks at once. Who stops before it can see when it is there."""
+
+    measure = r"([1-5]?)"
+    unsettles, awaited = True, True
+
+    def lay(self, pen, stroke, template, blocks):
+        for number in range(int(blocks or 1)):
+            pose = pen.advance("own", empty=False).pose
+            pen.course.ditches.append(pose)
+            pen.put(GIMMICK, template, pose)
+            if number == 0:
+                _require_stop(stroke, _wait_before(pen, "floor", floorAt=list(pose[:3])))
+
+
+class Wisp(Word):
+    """Small floors with gaps round them. Each comes as the car gets near, and goes behind it."""
+
+    measure = r"([1-3]?)"
+    tap = "jump"
+    AHEAD = 3  # blocks
+
+    def lay(self, pen, stroke, template, count):
+        self.leap(pen, stroke)
+        for _ in range(int(count or 1)):
+            pose = pen.advance("own", empty=False).pose
+            pen.course.ditches.append(pose)
+            wisp = pen.put(GIMMICK, template, pose)
+            pen.sign(UNSEEN_PLATE, pose.moved(ahead=-self.AHEAD), "SS", "once", 0, wisp)
+            self.leap(pen, stroke)
+
+    def leap(self, pen, stroke):
+        pen.course.ditches.append(pen.advance(floor="").pose)
+        _jump(pen, stroke, -JUMP_LENGTH / 2, Flight())
 
 
 # Items, and words that lay no block

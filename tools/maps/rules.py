@@ -6,8 +6,8 @@ from tables.source import ContentError
 
 from .course import HEART
 from .geometry import BOSS_FIELD, hides, in_view
-from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Plate, Press, Ram, Stop, Switch,
-                    Turn, Warp)
+from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Phantom, Plate, Press, Ram, Stop,
+                    Switch, Turn, Warp, Wisp)
 
 RUN_OFF = 3
 AFTER_FLAG = 4
@@ -17,7 +17,8 @@ RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
 FIRST_TURN = range(6, 10)  # of a race
-OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Plate, Press, Switch  # with a ghost
+# What a ghost would be out of step with
+OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Phantom, Plate, Press, Switch, Wisp
 
 RULES = []
 
