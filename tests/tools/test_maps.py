@@ -103,6 +103,14 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
+    def test_a_hurdle_is_met_again_on_the_way_back_but_stands_there_once(self):
+        map_ = compiled("4 R 3 spike 3 U 3 spike 8 L 3")
+        self.assertEqual([spike.at for spike in records(map_, "Spike")], [(-4, 0, -5)])
+        self.assertEqual([what for _, what, _ in cues(map_)], ["R", "spike", "U", "spike", "L"])
+        self.assertEqual(map_.route["coins"], 3)
+        with self.assertRaisesRegex(ContentError, "runs into 'spike'"):
+            compiled("4 R 3 spike 3 U 3 cone 8 L 3")
+
     def test_floors_that_come_and_go(self):
         map_ = compiled("5 wisp2 5 stop 1 phantom2 3")
         wisps, plates = records(map_, "Wisp"), records(map_, "StartTrigger")

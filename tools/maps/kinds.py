@@ -42,14 +42,14 @@ def _strew(pen, block, letter):
         pen.put(*STREWN[letter], block.pose)
 
 
-def _jump(pen, stroke, take_off, flight):
-    """A jump from `take_off` ahead of the last block, and the coins that show its arc."""
+def _jump(pen, stroke, take_off, flight, bare=False):
+    """A jump from `take_off` ahead of the last block, and the coins that show its arc unless it is `bare`."""
     details = {"second": SECOND_TAP} if flight.double else {}
     cue = pen.cue("double" if flight.double else "jump", pen.block, take_off, **details)
     if prize := stroke.name("under"):
         stroke.require(prize in PRIZES and not flight.double, f"a single jump may lie under {' or '.join(PRIZES)}")
         pen.put(*PRIZES[prize], cue.pose.moved(ahead=Flight(double=True).crest, up=OUT_OF_ONE_JUMP), greedy=True)
-    if not stroke.flag("bare"):
+    if not stroke.flag("bare") and not bare:
         coins = 5 if flight.double else 3
         for coin in range(coins):
             distance = flight.crest + (coin - coins // 2) * 0.45
@@ -224,9 +224,11 @@ class Hurdle(Word):
     tap, unsettles = "jump", True
 
     def lay(self, pen, stroke, template):
-        pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
-        flight = Flight(double=self.double)
-        _jump(pen, stroke, -flight.crest, flight)
+        block, flight = pen.advance(empty=False, hurdle=template), Flight(double=self.double)
+        is_met_again = pen.course.floors[block.pose.cell] is not block
+        if not is_met_again:
+            pen.put(OBSTACLE, template, block.pose)
+        _jump(pen, stroke, -flight.crest, flight, bare=is_met_again)
 
 
 class Fixture(Word):

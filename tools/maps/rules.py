@@ -101,8 +101,10 @@ def _signs_stand_apart(stage, course, walk):
 def _crossings_are_empty(stage, course, walk):
     for span in walk.spans:
         for block in walk.blocks[span.first:span.last + 1]:
-            shared = course.floors.get(block.pose.cell, block).stroke is not block.stroke and block.floor != "own"
-            if shared and not (block.is_plain or isinstance(span.word, Turn)):
+            before = course.floors.get(block.pose.cell, block)
+            shared = before.stroke is not block.stroke and block.floor != "own"
+            is_same = block.hurdle and block.hurdle == before.hurdle
+            if shared and not (block.is_plain or isinstance(span.word, Turn) or is_same):
                 yield span.stroke, "only road and turns may lie where the route has been before"
 
 
