@@ -103,6 +103,24 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["floorAt"] for cue in map_.route["cues"][1:]], [[0, 1, -22], [-3, 1, -22]])
         self.assertEqual([leg["along"] for leg in map_.route["legs"]], [0, 11, 17], "flights and rides count nothing")
 
+    def test_a_hurdle_is_met_again_on_the_way_back_but_stands_there_once(self):
+        map_ = compiled("4 R 3 spike 3 U 3 spike 8 L 3")
+        self.assertEqual([spike.at for spike in records(map_, "Spike")], [(-4, 0, -5)])
+        self.assertEqual([what for _, what, _ in cues(map_)], ["R", "spike", "U", "spike", "L"])
+        self.assertEqual(map_.route["coins"], 3)
+        with self.assertRaisesRegex(ContentError, "runs into 'spike'"):
+            compiled("4 R 3 spike 3 U 3 cone 8 L 3")
+
+    def test_floors_that_come_and_go(self):
+        map_ = compiled("5 wisp2 5 stop 1 phantom2 3")
+        wisps, plates = records(map_, "Wisp"), records(map_, "StartTrigger")
+        self.assertEqual([wisp.at for wisp in wisps], [(0, 0, -7), (0, 0, -9)])
+        self.assertEqual([(plate.at, plate.tail) for plate in plates],
+                         [((0, 0, -4), [f"SS,once,0,{wisps[0].uid}"]), ((0, 0, -6), [f"SS,once,0,{wisps[1].uid}"])],
+                         "each is woken as the car gets near, also in the air")
+        self.assertEqual([cue["do"] for cue in map_.route["cues"]], ["jump"] * 3 + ["stop"])
+        self.assertEqual(map_.route["cues"][-1]["floorAt"], [0, 0, -18], "it goes once the floor is there")
+
     def test_a_lift_hands_the_car_to_the_next_which_is_there_when_the_first_arrives(self):
         lifts = " 1 ".join(f"lift({way}, 1s, wait 1)" for way in ("up 1", "right 2", "up 2"))
         map_ = compiled(f"4 stop 1 {lifts} 3", stage=51)
@@ -157,6 +175,7 @@ class Layout(unittest.TestCase):
                  "press": "stop 1 press",
                  "geyser": "stop 1 geyser", "hens": "hens(left 2)",
                  "traffic": "stop 1 traffic", "ferry": "stop 1 ferry(ahead 2)", "lift": "stop 1 lift(up 1)",
+                 "phantom": "stop 1 phantom",
                  "plate": "plate(wakes a) 2 roller3(as a)", "birds": "birds(left 2)", "coach": "coach(combo)",
                  "see": "see(cow)", "chaser": "plate(wakes a) chaser(as a)", "verge": "verge(none)",
                  **dict.fromkeys(["switch", "gate"], "switch(flips a) gate(as a)")}
@@ -196,6 +215,7 @@ class Rules(unittest.TestCase):
             ("3 press 3", "a stop within 2 blocks, or a plate"),
             ("stop 2 geyser 3", "a stop within 2 blocks"),
             ("plate(wakes a) 1 traffic(as a) 3", "a stop within 2 blocks$"),
+            ("3 phantom2 3", "a stop within 2 blocks$"),
             ("stop 1 ferry(ahead 2) 1 press 3", "press: .*a stop within 2 blocks"),
             ("stop press ferry(ahead 2) 3", "already waits for something else"),
             ("roller4 3", "needs a plate"),

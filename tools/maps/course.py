@@ -36,6 +36,7 @@ class Block:
     empty: bool = True  # of signs and obstacles
     template: str = None  # in place of the chapter's road
     heeds_heading: bool = False  # it has a sign that a car from another side passes over
+    hurdle: str = None  # the template of one, which the car may meet again on its way back
 
     @property
     def is_plain(self):

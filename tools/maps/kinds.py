@@ -5,7 +5,7 @@ import re
 from dataclasses import dataclass
 
 from .course import COIN, DECORATION, GIMMICK, HOLDER, NPC_SIGN, OBSTACLE, ROAD, TREAT, Block, Sight
-from .geometry import JUMP_HEIGHT, SECOND_TAP, Flight
+from .geometry import JUMP_HEIGHT, JUMP_LENGTH, SECOND_TAP, Flight
 
 HEIGHT = r"[0-9](?:\.5)?"
 STREWN = {"c": (COIN, "PI_Coin"), "t": (TREAT, "PI_Score")}
@@ -42,14 +42,14 @@ def _strew(pen, block, letter):
         pen.put(*STREWN[letter], block.pose)
 
 
-def _jump(pen, stroke, take_off, flight):
-    """A jump from `take_off` ahead of the last block, and the coins that show its arc."""
+def _jump(pen, stroke, take_off, flight, bare=False):
+    """A jump from `take_off` ahead of the last block, and the coins that show its arc unless it is `bare`."""
     details = {"second": SECOND_TAP} if flight.double else {}
     cue = pen.cue("double" if flight.double else "jump", pen.block, take_off, **details)
     if prize := stroke.name("under"):
         stroke.require(prize in PRIZES and not flight.double, f"a single jump may lie under {' or '.join(PRIZES)}")
         pen.put(*PRIZES[prize], cue.pose.moved(ahead=Flight(double=True).crest, up=OUT_OF_ONE_JUMP), greedy=True)
-    if not stroke.flag("bare"):
+    if not stroke.flag("bare") and not bare:
         coins = 5 if flight.double else 3
         for coin in range(coins):
             distance = flight.crest + (coin - coins // 2) * 0.45
@@ -224,9 +224,11 @@ class Hurdle(Word):
     tap, unsettles = "jump", True
 
     def lay(self, pen, stroke, template):
-        pen.put(OBSTACLE, template, pen.advance(empty=False).pose)
-        flight = Flight(double=self.double)
-        _jump(pen, stroke, -flight.crest, flight)
+        block, flight = pen.advance(empty=False, hurdle=template), Flight(double=self.double)
+        is_met_again = pen.course.floors[block.pose.cell] is not block
+        if not is_met_again:
+            pen.put(OBSTACLE, template, block.pose)
+        _jump(pen, stroke, -flight.crest, flight, bare=is_met_again)
 
 
 class Fixture(Word):
@@ -437,6 +439,42 @@ class Crack(Word):
         for _ in range(int(blocks or 1)):
             pen.course.ditches.append(pen.advance("own", empty=False).pose)
             pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, pen.pose))
+
+
+class Phantom(Word):
+    """A floor that comes and goes, all its blocks at once. Who stops before it can see when it is there."""
+
+    measure = r"([1-5]?)"
+    unsettles, awaited = True, True
+
+    def lay(self, pen, stroke, template, blocks):
+        for number in range(int(blocks or 1)):
+            pose = pen.advance("own", empty=False).pose
+            pen.course.ditches.append(pose)
+            pen.put(GIMMICK, template, pose)
+            if number == 0:
+                _require_stop(stroke, _wait_before(pen, "floor", floorAt=list(pose[:3])))
+
+
+class Wisp(Word):
+    """Small floors with gaps round them. Each comes as the car gets near, and goes behind it."""
+
+    measure = r"([1-3]?)"
+    tap = "jump"
+    AHEAD = 3  # blocks
+
+    def lay(self, pen, stroke, template, count):
+        self.leap(pen, stroke)
+        for _ in range(int(count or 1)):
+            pose = pen.advance("own", empty=False).pose
+            pen.course.ditches.append(pose)
+            wisp = pen.put(GIMMICK, template, pose)
+            pen.sign(UNSEEN_PLATE, pose.moved(ahead=-self.AHEAD), "SS", "once", 0, wisp)
+            self.leap(pen, stroke)
+
+    def leap(self, pen, stroke):
+        pen.course.ditches.append(pen.advance(floor="").pose)
+        _jump(pen, stroke, -JUMP_LENGTH / 2, Flight())
 
 
 # Items, and words that lay no block

@@ -77,9 +77,10 @@ class Pen:
     def block(self):
         return self.way.blocks[-1]
 
-    def advance(self, floor="road", rise=0, empty=True, template=None):
+    def advance(self, floor="road", rise=0, empty=True, template=None, hurdle=None):
         self.pose = self.pose.moved(ahead=1, up=rise)
-        block = Block(self.pose.moved(up=-rise / 2), self.block.along + 1, self.stroke, floor, rise, empty, template)
+        block = Block(self.pose.moved(up=-rise / 2), self.block.along + 1, self.stroke, floor, rise, empty, template,
+                      hurdle=hurdle)
         self.lay(block, self.block)
         self.way.blocks.append(block)
         return block
@@ -93,13 +94,14 @@ class Pen:
         self.way.legs.append((pose, block.along))
 
     def lay(self, block, after=None):
-        """Enters a floor in the course. It may meet an earlier one only to cross it, or to join it with a turn."""
+        """Enters a floor in the course. It may meet an earlier one to cross it, to join it with a turn, or to go back."""
         if not block.floor:
             return
         cell = block.pose.cell
         other = self.course.floors.setdefault(cell, block)
         if other is not block:
-            self.stroke.require(other.pose.y == block.pose.y and (other.is_plain or other.heeds_heading)
+            is_free = other.is_plain or other.heeds_heading or other.hurdle and other.hurdle == block.hurdle
+            self.stroke.require(other.pose.y == block.pose.y and is_free
                                 and other.floor == block.floor == "road",
                                 f"runs into '{other.stroke.text}' of {other.stroke.node.place}")
         if after and after.floor:

@@ -6,8 +6,8 @@ from tables.source import ContentError
 
 from .course import HEART
 from .geometry import BOSS_FIELD, hides, in_view
-from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Plate, Press, Ram, Stop, Switch,
-                    Turn, Warp)
+from .kinds import (Belt, Cannon, Carrier, Chaser, Crack, Fan, Flag, Gate, Mover, Pad, Phantom, Plate, Press, Ram, Stop,
+                    Switch, Turn, Warp, Wisp)
 
 RUN_OFF = 3
 AFTER_FLAG = 4
@@ -17,7 +17,8 @@ RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
 FIRST_TURN = range(6, 10)  # of a race
-OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Plate, Press, Switch  # with a ghost
+# What a ghost would be out of step with
+OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Phantom, Plate, Press, Switch, Wisp
 
 RULES = []
 
@@ -100,8 +101,10 @@ def _signs_stand_apart(stage, course, walk):
 def _crossings_are_empty(stage, course, walk):
     for span in walk.spans:
         for block in walk.blocks[span.first:span.last + 1]:
-            shared = course.floors.get(block.pose.cell, block).stroke is not block.stroke and block.floor != "own"
-            if shared and not (block.is_plain or isinstance(span.word, Turn)):
+            before = course.floors.get(block.pose.cell, block)
+            shared = before.stroke is not block.stroke and block.floor != "own"
+            is_same = block.hurdle and block.hurdle == before.hurdle
+            if shared and not (block.is_plain or isinstance(span.word, Turn) or is_same):
                 yield span.stroke, "only road and turns may lie where the route has been before"
 
 
