@@ -121,6 +121,14 @@ class Layout(unittest.TestCase):
         self.assertEqual([cue["do"] for cue in map_.route["cues"]], ["jump"] * 3 + ["stop"])
         self.assertEqual(map_.route["cues"][-1]["floorAt"], [0, 0, -18], "it goes once the floor is there")
 
+    def test_stones_that_sink_as_one_have_one_plate_and_a_jump_at_their_end(self):
+        map_ = compiled("5 pumice3 5")
+        stones, [plate] = records(map_, "Pumice"), records(map_, "StartTrigger")
+        self.assertEqual([stone.at for stone in stones], [(0, 0, -6), (0, 0, -7), (0, 0, -8)])
+        self.assertEqual((plate.at, plate.tail), ((0, 0, -6), ["SS,once,0," + ",".join(str(stone.uid) for stone in stones)]))
+        [jump] = map_.route["cues"]
+        self.assertTrue(7 < jump["along"] < 8.5, "from the last stone, which is lower than the road by then")
+
     def test_a_lift_hands_the_car_to_the_next_which_is_there_when_the_first_arrives(self):
         lifts = " 1 ".join(f"lift({way}, 1s, wait 1)" for way in ("up 1", "right 2", "up 2"))
         map_ = compiled(f"4 stop 1 {lifts} 3", stage=51)
