@@ -33,7 +33,7 @@ finish crazy
 row=()
 panel lobby-race
 panel gameLoadingRace5
-moment 3 30006
+moment 3 30001
 moment 22.5 31004
 moment 27 30005
 panel gameClearRace5

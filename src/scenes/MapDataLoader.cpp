@@ -2,7 +2,6 @@
 
 #include "constants/Constants.h"
 #include "core/ciphers/ConvertUtil.h"
-#include "engine/assets/Package.h"
 #include "flow/downloads/GameDownloads.h"
 #include "model/G.h"
 #include "model/records/DMap.h"
@@ -71,10 +70,6 @@ Text TakeDownload(const MapFile& file, const Dict& reply) {
 }
 
 }  // namespace
-
-bool HasStageMap(const DMap& map) {
-    return !map.hash.empty() || engine::Package::Locate(StageFile(map).filepath);
-}
 
 void LoadLobbyMap(const DMap& map, OnText onComplete) {
     LoadMap(LobbyFile(map), std::move(onComplete));

@@ -32,8 +32,6 @@ struct MapFile {
 /// Hears none after a failure; nothing when the download's error panel has led to another scene.
 using OnText = Delegate<void(const std::optional<std::string>&)>;
 
-/// It is in the package, or can be downloaded.
-bool HasStageMap(const DMap& map);
 void LoadLobbyMap(const DMap& map, OnText onComplete);
 void LoadStageMap(const DMap& map, OnText onComplete);
 /// For a text that has turned out to be damaged: the next load begins afresh.

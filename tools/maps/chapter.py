@@ -1,6 +1,7 @@
 """Reads a file of stages, with what adventure.yaml and the shared files of content/maps say about its stages."""
 
 import re
+from collections import Counter
 from dataclasses import dataclass
 from pathlib import Path
 from types import SimpleNamespace
@@ -8,6 +9,7 @@ from types import SimpleNamespace
 from tables import source
 from tables.modes import CRAZY_STAGE_MAPS, RACE_STAGE_MAPS
 from tables.par import par_of
+from tables.source import ContentError
 from tables.texts import Text
 
 from .geometry import HEADINGS
@@ -28,7 +30,10 @@ class Templates:
     def __init__(self, content, chapter):
         self._chapter = f"{chapter:02}"
         rows = (content / "maps/TemplateKeys.txt").read_text(encoding="utf-8").splitlines()
-        self._keys = {name: key for key, name in (row.split() for row in rows if not row.startswith("#"))}
+        keyed = [row.split() for row in rows if not row.startswith("#")]
+        if twin := next((key for key, count in Counter(key for key, _ in keyed).items() if count > 1), None):
+            raise ContentError(f"maps/TemplateKeys.txt: the key '{twin}' stands there twice")  # no stage would start
+        self._keys = {name: key for key, name in keyed}
         self._files = {path.stem for path in (content / "templates").rglob("[GP]*.yaml")}
 
     def key(self, name):

@@ -1,7 +1,6 @@
 #include "panels/modes/ready/PanelGameReadyBase.h"
 
 #include "core/numbers/MathUtil.h"
-#include "core/text/Localization2.h"
 #include "engine/ui/Grid.h"
 #include "flow/cloud/GameData.h"
 #include "model/PlimboUtil.h"
@@ -11,22 +10,11 @@
 #include "panels/modes/ready/NoAdsOffer.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
 #include "panels/rewards/confirm/RewardPanels.h"
-#include "scenes/MapDataLoader.h"
 #include "services/ads/AdControl.h"
 #include "services/analytics/AnalyticControl.h"
 #include "ui/PopupControl.h"
-#include "ui/common/PanelConfirmBase.h"
 #include "ui/common/RewardedVideo.h"
 #include "ui/widgets/WidgetUtil.h"
-
-namespace {
-
-void SayRoadWorks() {
-    const auto notice = PopupControl::OpenPopup<PanelConfirmBase>(TYPE_POPUP::normalConfirm);
-    if (notice) notice->Init(Localization2::Get("@READY_NoRoadTitle"), Localization2::Get("@READY_NoRoad"));
-}
-
-}  // namespace
 
 void PanelGameReadyBase::OnClick_Ad() {
     if (!isAwaitingChoice()) return;
@@ -83,7 +71,6 @@ void PanelGameReadyBase::HandleRequestGameReady(const Dict& reply) {
 
 void PanelGameReadyBase::PrepareStartGame() {
     if (!isAwaitingChoice()) return;
-    if (const auto map = GetMap(); map && !MapDataLoader::HasStageMap(*map)) return SayRoadWorks();
     if (!CheckBattery()) return PanelKeyBase::Open(GetBatteryType());
 
     phase_ = Phase::starting;

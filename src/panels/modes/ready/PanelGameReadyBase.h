@@ -6,7 +6,6 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tweeners.h"
 #include "lobby/buttons/LobbyBattery.h"
-#include "model/records/DMap.h"
 #include "model/records/DReward.h"
 #include "panels/modes/ready/MyUnitViews.h"
 #include "panels/modes/ready/boosters/BoosterBase.h"
@@ -86,8 +85,6 @@ protected:
     virtual void OnShow() {}
     /// Once the opening is over. An override calls this first.
     virtual void HandleRequestGameReady(const Dict& reply);
-    /// If it is known before the start. One without a text is turned down before anything is paid.
-    virtual CheckedPtr<DMap> GetMap() const { return {}; }
     virtual void PrepareStartGame();
     virtual void RequestGameStart(OnReply onReply, OnError onError) = 0;
     /// Changes the scene. `reply` is that of the start request, and the key has flown.

@@ -30,10 +30,6 @@ void PanelGameReadyCrazy::HandleRequestGameReady(const Dict& reply) {
     TG::OpenFlowTutorial(TG::TUTO_FLOW::guideCrazyReadyStart);
 }
 
-CheckedPtr<DMap> PanelGameReadyCrazy::GetMap() const {
-    return G.LOBBY_CRA->stage->map;
-}
-
 void PanelGameReadyCrazy::RequestGameStart(OnReply onReply, OnError onError) {
     DRequestParam rp;
     rp.Add("crazy", G.LOBBY_CRA->id);

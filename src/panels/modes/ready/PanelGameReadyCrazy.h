@@ -21,7 +21,6 @@ protected:
     TYPE_BATTERY GetBatteryType() const override { return TYPE_BATTERY::crazy; }
     void RequestGameReady(OnReply onReply, OnError onError) override;
     void HandleRequestGameReady(const Dict& reply) override;
-    CheckedPtr<DMap> GetMap() const override;
     void RequestGameStart(OnReply onReply, OnError onError) override;
     void StartGame(const Dict& reply) override;
 };

@@ -56,10 +56,6 @@ void PanelGameReadyStage::HandleRequestGameReady(const Dict& reply) {
     }
 }
 
-CheckedPtr<DMap> PanelGameReadyStage::GetMap() const {
-    return G.LOBBY_ADV->stage->map;
-}
-
 void PanelGameReadyStage::RequestGameStart(OnReply onReply, OnError onError) {
     DRequestParam rp;
     rp.Add("stage", G.LOBBY_ADV->stage->id);

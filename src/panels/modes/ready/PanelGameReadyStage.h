@@ -43,7 +43,6 @@ protected:
     void InitGameMode() override;
     void RequestGameReady(OnReply onReply, OnError onError) override;
     void HandleRequestGameReady(const Dict& reply) override;
-    CheckedPtr<DMap> GetMap() const override;
     void RequestGameStart(OnReply onReply, OnError onError) override;
     void StartGame(const Dict& reply) override;
 
