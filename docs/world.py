@@ -1,5 +1,5 @@
 #!/usr/bin/python3 -B
-"""Makes world.md and its pictures: each chapter that has maps, and how often its stages are cleared. Run it after a
+"""Makes world.md and its pictures: each chapter, and how often its stages are cleared. Run it after a
 chapter is done; it takes a few seconds a chapter. Needs ImageMagick."""
 
 import os
@@ -22,7 +22,7 @@ from tables.measurements import read_measurements, read_routes
 # breather, the fifth stage, which passes the landmark.
 MOMENTS = {1: (8, 14), 2: (15, 29.4), 3: (25, 12.5), 4: (36, 22), 5: (49, 20), 6: (55, 5.75), 7: (62, 18),
            10: (100, 18), 11: (106, 36), 12: (115, 14), 13: (128, 12), 14: (136, 36), 15: (145, 12), 16: (158, 20),
-           17: (165, 38)}
+           17: (165, 38), 18: (175, 12), 19: (188, 56), 20: (199, 48)}
 BREATHER, USUAL_SECOND = 5, 12
 WITHOUT_COUNTERS = "540x600+0+140"  # of a picture's 540 x 960
 
@@ -107,6 +107,8 @@ def main():
             shutil.copyfile(ROUTES / Path(sheet).name, OUT / sheet)
             page.append(f'## {number}. {name}\n\n{idea}\n\n<img src="world/chapter{number:02}.jpg" width="300" '
                         f'alt="{name}">\n<img src="world/{sheet}" width="600" alt="Its ten routes from above">\n')
+    subprocess.run(["montage", *sorted(OUT.glob("chapter*.jpg")), "-resize", "160x", "-tile", "10x", "-geometry", "+0+0",
+                    "-strip", "-quality", "84", DOCS / "world.jpg"], check=True)
     (OUT / "clear-rates.svg").write_text(clear_rates(), encoding="utf-8")
     page.insert(1, "![How many runs clear each stage, against its target](world/clear-rates.svg)\n")
     (DOCS / "world.md").write_text("\n".join(page), encoding="utf-8")

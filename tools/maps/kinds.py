@@ -441,6 +441,24 @@ class Crack(Word):
             pen.sign(UNSEEN_PLATE, pen.pose, "SS", "once", 0, pen.put(GIMMICK, template, pen.pose))
 
 
+class Pumice(Word):
+    """Stones that go down under the car, all at once. Only a jump leads back up to the road, and who stays goes under."""
+
+    measure = r"([2-5]?)"
+    tap = "jump"
+    DEPTH = 0.6  # of the template's floor, while it still carries the car
+
+    def lay(self, pen, stroke, template, count):
+        poses = [pen.advance("own", empty=False).pose for _ in range(int(count or 2))]
+        pen.course.ditches += poses
+        pen.sign(UNSEEN_PLATE, poses[0], "SS", "once", 0, *(pen.put(GIMMICK, template, pose) for pose in poses))
+        flight = Flight(self.DEPTH)
+        cue = pen.cue("jump", pen.block, 0.5 - flight.crest)
+        if not stroke.flag("bare"):
+            for distance in (flight.crest - 0.3, flight.crest, flight.crest + 0.3):
+                pen.put(*STREWN["c"], cue.pose.moved(ahead=distance, up=flight.height(distance) - self.DEPTH))
+
+
 class Phantom(Word):
     """A floor that comes and goes, all its blocks at once. Who stops before it can see when it is there."""
 

@@ -2,8 +2,8 @@
 
 from .course import BOX, COIN, HEART, TREAT
 from .kinds import (Belt, Cannon, Carrier, Chain, Chaser, Coach, Crack, Drop, Fan, Fixture, Flag, Gap, Gate, Ground,
-                    Hurdle, Item, Minion, Pad, Phantom, Plate, Press, Ram, Road, Roller, See, Show, Sign, Slope, Stop,
-                    Straddle, Switch, Traffic, Turn, Walker, Warp, Wisp)
+                    Hurdle, Item, Minion, Pad, Phantom, Plate, Press, Pumice, Ram, Road, Roller, See, Show, Sign, Slope,
+                    Stop, Straddle, Switch, Traffic, Turn, Walker, Warp, Wisp)
 
 # "{chapter}" is the chapter's number in two digits. A chapter's `dress`, and `(is NAME)`, give a word another template.
 WORDS = {
@@ -57,6 +57,8 @@ WORDS = {
     "lift": Carrier("P_Road_Moving_02"),
     "crack": Crack("GR_C04_IceRoad"),
     "gate": Gate("GR_C05_GearRoad"),
+    "pumice": Pumice("GR_C19_Pumice"),
+    "stone": Wisp("GR_C19_Stone"),
     "phantom": Phantom("GR_C15_Phantom"),
     "wisp": Wisp("GR_C15_Wisp"),
     "birds": Show("GM_C01_001_Birds"),
