@@ -400,3 +400,38 @@ class Races(unittest.TestCase):
             path.write_text("abc\nace 38000 0|1|2||0@1|9.8||0@\nace soon 0|1|2||0@\n")
             with self.assertRaisesRegex(ContentError, "30001.txt:3: not a recorded run"):
                 list(ghosts.read_recordings(Path(folder)))
+
+
+class Curriculum(unittest.TestCase):
+    """What the chapters teach, and where it comes back."""
+
+    IDEAS = ["hay gap sleeper tractor", "warp sand", "stop ferry", "crack ice", "traffic", "pad fan", "belt press",
+             "sleeper", "roller", "cannon highbar", "chaser", "fork", "bumper U", "plate", "wisp phantom", "air", "lift",
+             "nitro rhythm", "pumice stone"]  # the last chapter brings nothing new
+    SETTINGS = {"air": "air", "or": "fork", "into": "fork"}  # of turns
+
+    @classmethod
+    def setUpClass(cls):
+        cls.routes = read_routes(os.environ["ROUTES"])
+        cls.chapters = [[cls.words(stage) for stage in Chapter(path, CONTENT).stages]
+                        for path in sorted((CONTENT / "maps").glob("chapter*.yaml"))]
+
+    @classmethod
+    def words(cls, stage):
+        lines = [stage.route, stage.ring, *stage.forks.values()]
+        strokes = [stroke for each in lines if each for stroke in read_strokes(each, stage.phrases)]
+        distances = "".join("-" if distance <= 2 else " " for _, distance in cls.routes[stage.id]["taps"])
+        return ({stroke.word for stroke in strokes} | {"rhythm" for _ in re.findall("-{5}", distances)} |
+                {idea for setting, idea in cls.SETTINGS.items() if any(stroke.has(setting) for stroke in strokes)})
+
+    def test_an_idea_fills_its_chapter_and_comes_back(self):
+        for number, idea in enumerate(self.IDEAS, 1):
+            with self.subTest(chapter=number, idea=idea):
+                stages, *later = [sum(not words.isdisjoint(idea.split()) for words in chapter)
+                                  for chapter in self.chapters[number - 1:]]
+                self.assertGreaterEqual(stages, 7)
+                self.assertGreaterEqual(sum(map(bool, later)), min(2, len(later)))
+
+    def test_the_adventure_uses_every_word(self):
+        used = set().union(*(words for chapter in self.chapters for words in chapter))
+        self.assertEqual(set(WORDS) - used, set())

@@ -175,11 +175,13 @@ class Stage:
 
         fields = entry.fields("idea start scenery route" + " ring" * self.is_boss + " look" * chapter.is_race, "forks")
         self.area = Area.of(chapter.content, fields.look) if chapter.is_race else chapter.area
-        self.look, self.dress = self.area.look, self.area.dress
+        scenery = fields.scenery.fields("seed verge clumps", "colour weather music ambience")
+        self.dress, self.look = self.area.dress, self.area.look
+        if scenery.colour:
+            self.look = self.look.coloured(scenery.colour.string())
         self.heading = fields.start.look_up(HEADINGS, "heading")
         self.route, self.ring = fields.route, getattr(fields, "ring", None)
         self.forks = {name.string(): lines for name, lines in _pairs(fields.forks)}
-        scenery = fields.scenery.fields("seed verge clumps", "weather music ambience")
         self.scenery = self.look.scenery(scenery)
         self.sound = chapter.soundtrack.of(self.area.number, "boss" if self.ring else mode and mode.name, scenery)
 

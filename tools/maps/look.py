@@ -1,5 +1,6 @@
 """A chapter's `look`: its road, its kinds of verge, and the props and clumps that stand on them."""
 
+import copy
 from dataclasses import dataclass
 
 WEATHERS = {name: number for number, name in enumerate("none night sunset rain snow sand fog".split())}
@@ -72,6 +73,14 @@ class Look:
         return Scenery(fields.seed.integer(), fields.verge.look_up(self.verges, "verge"),
                        [name.look_up(self.clumps, "clump") for name in fields.clumps.list()],
                        (fields.weather or self._weather).look_up(WEATHERS, "weather"))
+
+    def coloured(self, colour):
+        """The same, but the road and what lies far below are those of another colour, which ends their names."""
+        other = copy.copy(self)
+        for part in "road", "corner", "bridge", "slopes":
+            setattr(other, part, [f"{name}_{colour}" for name in getattr(self, part)])
+        other.background = f"{self.background}_{colour}"
+        return other
 
     def _names(self, node):
         return [self._templates.read(name) for name in node.list()]
