@@ -1,0 +1,40 @@
+# What `cmake --install` puts down, and with it the Debian package: `cmake --workflow --preset package`.
+# The program looks for its packaged folder beside itself, so both lie in lib/, and bin/ has a link.
+
+set(CMAKE_SKIP_INSTALL_ALL_DEPENDENCY ON)  # only the game is installed, none of the team's programs
+set(house lib/plimbo)
+
+install(TARGETS plimbo DESTINATION ${house})
+install(DIRECTORY ${package}/ DESTINATION ${house}/package)
+install(FILES ${CMAKE_CURRENT_LIST_DIR}/install/plimbo.desktop DESTINATION share/applications)
+install(FILES ${content}/pictures/WindowIcon.svg DESTINATION share/icons/hicolor/scalable/apps RENAME plimbo.svg)
+install(FILES ${package}/pictures/WindowIcon.png DESTINATION share/icons/hicolor/128x128/apps RENAME plimbo.png)
+
+# A player's copies and downloads last until a version is raised. Only a development build follows every edit.
+install(CODE "
+    set(place \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
+    file(MAKE_DIRECTORY \"\${place}/bin\")
+    file(CREATE_LINK ../${house}/plimbo \"\${place}/bin/plimbo\" SYMBOLIC)
+
+    set(settings \"\${place}/${house}/package/settings/BuildSettings.yaml\")
+    file(READ \"\${settings}\" text)
+    string(REPLACE \"copiesFollowPackage: true\" \"copiesFollowPackage: false\" text \"\${text}\")
+    file(WRITE \"\${settings}\" \"\${text}\")")
+
+# The licences of the fonts ask to travel with them.
+foreach(font quicksand nanum comfortaa noto-color-emoji)
+    install(FILES /usr/share/doc/fonts-${font}/copyright DESTINATION share/doc/plimbo/fonts RENAME ${font} OPTIONAL)
+endforeach()
+
+set(CPACK_GENERATOR DEB)
+set(CPACK_PACKAGING_INSTALL_PREFIX /usr)
+set(CPACK_SKIP_PACKAGE_ALL_DEPENDENCY ON)
+set(CPACK_STRIP_FILES ON)
+set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
+set(CPACK_DEBIAN_PACKAGE_SECTION games)
+set(CPACK_DEBIAN_PACKAGE_DESCRIPTION "one-button driving on narrow roads of toy blocks
+ A small car drives by itself through two hundred stages. One button turns it and makes it jump.")
+set(CPACK_DEBIAN_PACKAGE_MAINTAINER "The Plimbo team <team@plimbo.example>")
+set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
+set(CPACK_DEBIAN_PACKAGE_DEPENDS "libgl1, libegl1, libcurl4")  # what is loaded at run time
+include(CPack)
