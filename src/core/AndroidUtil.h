@@ -1,4 +1,4 @@
-// The game's name for the library's questions about the host: its activity, context, package manager and package name.
+// The game's name for the library's questions about the device and the program.
 #pragma once
 
 #include "enginekit/device/DeviceUtil.h"

@@ -55,6 +55,12 @@ struct Trailer {
     std::shared_ptr<Trailer> next;
 };
 
+TEST(MemberAccess, ItsErrorsCanKeepTheirCause) {
+    const PropertyOrFieldNotFoundException error("no 'speed'", std::make_exception_ptr(std::range_error("")));
+    EXPECT_STREQ(error.what(), "no 'speed'");
+    EXPECT_THROW(std::rethrow_exception(error.innerException), std::range_error);
+}
+
 TEST(MemberAccess, FindsFieldsAndPropertiesAlongAPath) {
     using namespace ObjectExtension;
     const Trailer first{1, std::make_shared<Trailer>(Trailer{2})};

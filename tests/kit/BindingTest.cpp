@@ -9,7 +9,6 @@
 #include "ui/kit/binding/BindUISprite.h"
 #include "ui/kit/binding/BindingInfos.h"
 #include "ui/kit/binding/FlagBindings.h"
-#include "ui/kit/binding/PropertyExceptions.h"
 #include "ui/kit/language/LanguageSelector.h"
 #include "ui/kit/language/LanguageSettings.h"
 
@@ -169,12 +168,6 @@ TEST_F(Binding, ASpanMakesRoomForABannerByItsFlag) {
     const Vec3 without = span->localPosition();
     data.SetData("N", true);
     EXPECT_NE(span->localPosition(), without);
-}
-
-TEST(PropertyExceptions, KeepTheirCause) {
-    const Zelkin::PropertyOrFieldNotFoundException error("no 'speed'", std::make_exception_ptr(std::range_error("")));
-    EXPECT_STREQ(error.what(), "no 'speed'");
-    EXPECT_THROW(std::rethrow_exception(error.innerException), std::range_error);
 }
 
 class Languages : public KitTest {

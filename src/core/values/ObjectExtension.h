@@ -2,6 +2,7 @@
 // operation that takes nothing and gives a value. Pointers and `Ref`s are followed.
 #pragma once
 
+#include "core/values/PropertyExceptions.h"
 #include "core/values/ReflectionUtil.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Text.h"
@@ -11,16 +12,6 @@
 #include <optional>
 
 namespace Zelkin {
-
-struct FieldNotFoundException : std::runtime_error {
-    using runtime_error::runtime_error;
-};
-struct PropertyNotFoundException : std::runtime_error {
-    using runtime_error::runtime_error;
-};
-struct PropertyOrFieldNotFoundException : std::runtime_error {
-    using runtime_error::runtime_error;
-};
 
 namespace ObjectExtension {
 

@@ -14,7 +14,6 @@ public:
     /// It stands still from now on, and forgets its speeds.
     void Sleep();
     void WakeUp() { isSleeping_ = false; }
-    bool isSleeping() const { return isSleeping_; }
 
     void OnFrame() override;
 

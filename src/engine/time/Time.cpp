@@ -67,10 +67,6 @@ void HoldPlay(bool held) {
     Clocks().playHeld = held;
 }
 
-bool IsPlayHeld() {
-    return Clocks().playHeld;
-}
-
 void Use(std::unique_ptr<TimeSource> source) {
     Clocks().source = std::move(source);
 }

@@ -35,7 +35,6 @@ float Scale();
 void SetPlayScale(float scale);
 float PlayScale();
 void HoldPlay(bool held);
-bool IsPlayHeld();
 
 void Use(std::unique_ptr<TimeSource> source);
 

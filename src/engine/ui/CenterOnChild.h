@@ -17,7 +17,6 @@ public:
     void Recenter(Vec2 afterMove = {});
     /// On the next child in the direction of reading (1) or the one before (−1).
     void Step(int direction);
-    Ref<Object> centered() const { return centered_; }
 
     /// The content's bounds, grown so that its first and last child can reach the middle.
     Rect WithRoomToCentre(Rect bounds) const;

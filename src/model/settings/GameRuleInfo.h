@@ -1,6 +1,7 @@
 // What a run contains in each mode. The values stand in content/settings/VQSettings.yaml.
 #pragma once
 
+#include "enginekit/authoring/InspectorAttributes.h"
 #include "model/CheckedPtr.h"
 #include "model/enums/Play.h"
 
@@ -31,6 +32,7 @@ struct GameRuleItemInfo {
     }
 
     TYPE_GAME_MODE mode = TYPE_GAME_MODE::tutorial;
+    static constexpr Zelkin::DisableAttribute modeMark{};
     bool hasActor = false;  // the player drives a car
     bool useGhostRecorder = false;
     bool usePet = false;

@@ -15,6 +15,10 @@ public:
     std::exception_ptr innerException;  // what has caused it, if anything
 };
 
+struct FieldNotFoundException : MemberException {
+    using MemberException::MemberException;
+};
+
 struct PropertyNotFoundException : MemberException {
     using MemberException::MemberException;
 };
