@@ -33,7 +33,7 @@ void StartRaceFrom(const Dict& reply) {
     G.LOBBY_RAC->UpdateByJson(reply["rac"].AsDict());
     const DRaceStage& stage = *G.LOBBY_RAC->stage;
     Game.InitData(stage.map, stage.heart, reply);
-    UserStorage::Game::leaguePlay.Set(true);
+    if (stage.type == TYPE_PVP::vs5) UserStorage::Game::leaguePlay.Set(true);  // a duel makes nobody a member
     G.ME->rankPointBeforeRace = G.ME->racScore;
     Game.gameMode = TYPE_GAME_MODE::race;
     SceneChanger::ChangeToGameLoading();

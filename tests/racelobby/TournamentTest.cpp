@@ -79,6 +79,7 @@ TEST(ATournament, ADuelIsRacedAgainstOneGhostForOneKey) {
     const int keys = G.BATTERY->GetCount(TYPE_BATTERY::race);
     ASSERT_TRUE(visit.Races(1));
     EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::race), keys - 1);
+    EXPECT_FALSE(UserStorage::Game::leaguePlay()) << "the league's news would greet somebody who never joined it";
 }
 
 TEST(ATournament, AndTheLeagueAreWhereTheLobbyTakesTheirRacersBack) {

@@ -14,10 +14,6 @@ TEST(ASeason, OfTournamentsWinsACupAndGivesUpADuel) {
         player.Until("opened gameClearRace2");
         if (round == 4) break;
         player.TapThroughTo("btnRetry");
-        if (round == 1) {  // the league advertises itself once
-            player.Until("opened leagueRestart");
-            player.Escape();
-        }
         player.Until("opened gameReadyRace2");
     }
     player.TapThroughTo("Card/btnNext");  // the cup

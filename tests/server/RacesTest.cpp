@@ -263,7 +263,9 @@ TEST_F(Races, AStartWithoutMembersGhostsOrKeysSpendsNothing) {
 
 TEST_F(Races, GhostsThatTheClientWouldDropAreNotChosen) {
     PutGhosts(
-        "UPDATE ghosts SET data = 'i|car|4@' WHERE time < 43000; UPDATE ghosts SET time = 'slow' WHERE time > 43000");
+        "UPDATE ghosts SET data = 'i|car|4@' WHERE time < 41000;"
+        "UPDATE ghosts SET cid = 36 WHERE time = 41000; UPDATE ghosts SET pid = 999 WHERE time = 42000;"
+        "UPDATE ghosts SET time = 'slow' WHERE time > 43000");
     Ask(PrepareDuel);
     for (int step = 1; step <= 4; ++step) {
         EXPECT_EQ(Begin(StartDuel).ghostUsers.at(0)->time, 43);

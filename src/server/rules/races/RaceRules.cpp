@@ -66,6 +66,15 @@ Dict GetRaceStageInfo(const UAccountData& account, int stageId, std::vector<ghos
     return StageInfo(LeagueRace, account.league, stageId, rivals);
 }
 
+/// A newer race database may hold runs in cars and pets that this program does not have.
+std::vector<ghosts> RunsOn(const ServerRequest& request, const GhostSource& ghostsOf, int stageId) {
+    std::vector<ghosts> runs = ghostsOf(stageId);
+    std::erase_if(runs, [&](const ghosts& run) {
+        return !request.tables.CAR_STATS.contains(run.cid) || !request.tables.PET_STATS.contains(run.pid);
+    });
+    return runs;
+}
+
 bool HasRaceKey(const ServerRequest& request) {
     return request.account().key3.cnt >= 1;
 }
@@ -119,7 +128,7 @@ Reply StartRace2Mode(ServerRequest& request, const GhostSource& ghostsOf, std::s
     const int stageId = account.tournamentStages[account.tournamentStep - 1];
     const int average = GhostRules::GetRaceTimeAverage(account, stageId);
     const std::optional<ghosts> run =
-        GhostRules::ChooseForTournament(ghostsOf(stageId), average, account.tournamentStep);
+        GhostRules::ChooseForTournament(RunsOn(request, ghostsOf, stageId), average, account.tournamentStep);
     if (!run) return Refused;
 
     account.tournamentStarted = request.now;
@@ -169,7 +178,7 @@ Reply StartRace5Mode(ServerRequest& request, const GhostSource& ghostsOf, std::s
     LeagueRules::CheckLeagueEnd(request, false);
     const int stageId = LeagueRules::ChoiceLeagueStage(account, 0);
     const int average = GhostRules::GetRaceTimeAverage(account, stageId);
-    std::vector<ghosts> runs = GhostRules::ChooseForLeague(ghostsOf(stageId), average, account.league);
+    std::vector<ghosts> runs = GhostRules::ChooseForLeague(RunsOn(request, ghostsOf, stageId), average, account.league);
     if (runs.empty()) return Refused;
 
     account.raceStarted = request.now;
