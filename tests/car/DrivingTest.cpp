@@ -104,6 +104,14 @@ TEST(Driving, ATapActsInItsFrameAndAThirdInTheAirDoesNot) {
     EXPECT_EQ(run.Count(JUMP), 2);
 }
 
+TEST(Driving, ATapRightAfterALandingIsTheFirstOfTwo) {
+    CarRun run(StraightRoad(24));
+    run.UntilAlong(2);
+    for (int leap = 0; leap < 6; ++leap) {
+        EXPECT_NEAR(MeasureLeap(run, 0.3f).height, 1.54f, 0.02f) << leap;
+    }
+}
+
 TEST(Driving, IsFeltInTheHand) {
     SmallMap map;
     const Vec3 corner = map.Road(7).Coin().Road(2).here();
