@@ -104,6 +104,33 @@ TEST(Driving, ATapActsInItsFrameAndAThirdInTheAirDoesNot) {
     EXPECT_EQ(run.Count(JUMP), 2);
 }
 
+TEST(Driving, ATapRightAfterALandingIsTheFirstOfTwo) {
+    CarRun run(StraightRoad(24));
+    run.UntilAlong(2);
+    for (int leap = 0; leap < 6; ++leap) {
+        EXPECT_NEAR(MeasureLeap(run, 0.3f).height, 1.54f, 0.02f) << leap;
+    }
+}
+
+TEST(Driving, IsFeltInTheHand) {
+    SmallMap map;
+    const Vec3 corner = map.Road(7).Coin().Road(2).here();
+    CarRun run(map.Right().Road(4).Obstacle("PO_T1_001_Cone").Road(9).Finish());
+    run.UntilAlong(2);
+    MeasureLeap(run, 0.3f);
+    run.TapAt(corner);
+    EXPECT_THAT(run.vibrations, ElementsAre("light", "medium", "light", "medium"));
+
+    run.vibrations.clear();
+    ASSERT_TRUE(run.Until(HIT_OBSTACLE));
+    EXPECT_THAT(run.vibrations, ElementsAre("failure", "failure")) << "for the energy and the speed";
+
+    run.vibrations.clear();
+    run.car().OnSign_Fever(1);
+    RunSeconds(1.2);
+    EXPECT_THAT(run.vibrations, ElementsAre("light", "light", "light"));
+}
+
 TEST(Driving, AnEarlyOrLateTurnEndsInTheLaneAndABadOneCostsSpeed) {
     const struct {
         float late;  // blocks

@@ -61,6 +61,7 @@ TEST(Boss, ThreeRamsEndTheFightEvenWithHisSphereSwitchedOn) {
     fight.boss->object().SetLocalScale(Vec3(1.1f));  // or the wheels would stop a hair above it
     fight.Ram(0);
     EXPECT_EQ(fight.boss->health(), 2);
+    EXPECT_THAT(fight.vibrations, testing::ElementsAre("medium", "heavy"));
     fight.Ram(1);
     EXPECT_FLOAT_EQ(fight.boss->hp(), 1 / 3.f);
     EXPECT_THAT(fight.Only(Finale), testing::IsEmpty());

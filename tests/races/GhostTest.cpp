@@ -164,6 +164,7 @@ TEST(Ghost, DrivesAsItsDriverDidAtAnyFrameRate) {
                 60));
             EXPECT_NEAR(ghost.lapTime, recording.seconds, 0.1f);
             EXPECT_LT(farthest, 0.15f);
+            EXPECT_THAT(run.vibrations, IsEmpty());
         }
     }
 }

@@ -30,6 +30,7 @@ void BtnJump::DoPressSign() {
 
 void BtnJump::DoJump() {
     const ParamControl& car = *ctlCar->ctlParam;
+    car.jump->CheckPhase(ctlCar->isGrounded());  // or right after a landing the tap would count as one in the air
     if (!pressedKey || !ctlCar->jumpAvailable() || car.teleport->active) return;
     car.jump->active() || car.jump->count > 0 ? ctlCar->JumpMulti() : ctlCar->JumpSingle();
 }

@@ -3,6 +3,8 @@
 #include "constants/TemplateUtil.h"
 #include "engine/object/Layers.h"
 #include "model/G.h"
+#include "model/events/EventDispatcher.h"
+#include "model/events/Payloads.h"
 #include "model/records/DRaceLobby.h"
 #include "play/car/CarActor.h"
 #include "play/ghosts/CarGhost.h"
@@ -10,6 +12,7 @@
 #include "scenes/assets/AssetBundleSettings.h"
 #include "storage/ResourceAssetProvider.h"
 #include "track/build/TrackManager.h"
+#include "ui/ingame/loading/PanelGameLoadingBase.h"
 
 namespace {
 
@@ -33,21 +36,23 @@ void DropDamagedRecordings(DRaceStage& race) {
 }  // namespace
 
 void GhostManager::Init(Ref<GameModeBase> mode) {
+    ctlGame = mode;
     DRaceStage& race = *G.LOBBY_RAC->stage;
     DropDamagedRecordings(race);
     if (mode->ctlCar) userCars.push_back(mode->ctlCar);
     for (size_t i = 0; i < race.ghostUsers.size(); ++i) {
         if (race.ghostUsers[i]->ghostData.empty()) continue;
-        ghosts.push_back(Create(*mode, i));
+        ghosts.push_back(Create(i));
         userCars.push_back(ghosts.back());
     }
     HideAllGhost();
+    G.ED->AddEventListener(PlimboEventType::START_CLOSING_WHOLE_POPUP, this, &GhostManager::OnStartClosingWholePopup);
 }
 
-Ref<CarGhost> GhostManager::Create(GameModeBase& mode, size_t index) const {
+Ref<CarGhost> GhostManager::Create(size_t index) const {
     constexpr size_t Layers = 8;
     const CheckedPtr<DUserGhost>& user = G.LOBBY_RAC->stage->ghostUsers[index];
-    const Vec3 start = mode.mgrTrack->GetStartPosition(static_cast<int>(index), !mode.ctlCar);
+    const Vec3 start = ctlGame->mgrTrack->GetStartPosition(static_cast<int>(index), !ctlGame->ctlCar);
     const Ref<Object> model =
         Zelkin::ResourceAssetProvider::Load(TemplateUtil::GetCarModel(user->carMid, TYPE_CP_MODEL::ghost),
                                             AssetBundleSettings::GetCarBundleName(user->carMid));
@@ -56,7 +61,7 @@ Ref<CarGhost> GhostManager::Create(GameModeBase& mode, size_t index) const {
 
     const Ref<CarGhost> ghost = made->Get<CarGhost>();
     ghost->ghostIdx = static_cast<int>(index) + 1;
-    ghost->Init(&mode, mode.mgrTrack->startSignTransform(), user);
+    ghost->Init(ctlGame, ctlGame->mgrTrack->startSignTransform(), user);
     made->SetPosition(start);
     ghost->SetHistory(user->ghostData);
     return ghost;
@@ -87,6 +92,11 @@ bool GhostManager::isLoaded() const {
 
 int GhostManager::finished() const {
     return static_cast<int>(std::ranges::count_if(ghosts, [](const Ref<CarGhost>& ghost) { return ghost->isFinish; }));
+}
+
+void GhostManager::OnStartClosingWholePopup(const EUIEvent& e) {
+    const Ref<PanelGameLoadingBase>& startingGrid = ctlGame->ctlStageLoading;
+    if (startingGrid && e.popupType == startingGrid->popupType) ShowAllGhost();
 }
 
 void GhostManager::ShowAllGhost() {

@@ -11,11 +11,12 @@
 class CarControl;
 class CarGhost;
 class GameModeBase;
+struct EUIEvent;
 
 class GhostManager : public Component {
 public:
-    /// One for each opponent in `G.LOBBY_RAC` that has a recording, hidden at first. An opponent whose recording is
-    /// damaged leaves the race.
+    /// One for each opponent in `G.LOBBY_RAC` that has a recording, hidden until the starting grid closes. An opponent
+    /// whose recording is damaged leaves the race.
     void Init(Ref<GameModeBase> mode);
     /// The content bundles of the opponents' cars and pets.
     static std::vector<std::string> GetUnitBundles();
@@ -35,5 +36,8 @@ public:
     std::vector<Ref<CarControl>> userCars;  // the player's, if there is one, and the ghosts
 
 private:
-    Ref<CarGhost> Create(GameModeBase& mode, size_t index) const;
+    Ref<CarGhost> Create(size_t index) const;
+    void OnStartClosingWholePopup(const EUIEvent& e);
+
+    Ref<GameModeBase> ctlGame;
 };

@@ -103,6 +103,8 @@ protected:
     void Preload(Action next);
     /// Its closing leads on to `InitGame`.
     void OpenLoadingPanel(TYPE_POPUP type);
+    /// The loading panel of a race, which stays until the player has seen enough of the others.
+    void OpenStartingGrid(TYPE_POPUP type);
     void SetStageLoadCompleted();
     /// Lets the countdown begin.
     virtual void InitGame();

@@ -178,6 +178,12 @@ void GameModeBase::OpenLoadingPanel(TYPE_POPUP type) {
     ctlStageLoading->OnClosePanel = {this, &GameModeBase::InitControls_End};
 }
 
+void GameModeBase::OpenStartingGrid(TYPE_POPUP type) {
+    OpenLoadingPanel(type);
+    ctlStageLoading->DoAfterTweenCompleted([] { PopupControl::CloseLoadingPopup(); });
+    SetStageLoadCompleted();
+}
+
 void GameModeBase::SetStageLoadCompleted() {
     isStageLoaded = true;
     G.DispatchEvent(EventCreator::CompleteInGameStageLoad());

@@ -1,8 +1,5 @@
 #include "play/modes/GameModeRace.h"
 
-#include "core/collections/ListExtensions.h"
-#include "model/events/EventDispatcher.h"
-#include "model/events/Payloads.h"
 #include "model/records/DRaceLobby.h"
 #include "panels/modes/result/race/PanelGameResultRace.h"
 #include "play/Game.h"
@@ -15,7 +12,6 @@
 #include "play/stage/LapManager.h"
 #include "scenes/FuncUtil.h"
 #include "scenes/SceneChanger.h"
-#include "scenes/assets/AssetBundleSettings.h"
 #include "server/requests/RequestRaceClear.h"
 #include "track/items/abilities/AbilityBase.h"
 #include "track/items/abilities/AbilityManager.h"
@@ -34,10 +30,6 @@ int LastPlaceThatWins() {
     return IsLeagueRace() ? 3 : 1;
 }
 
-bool IsLoadingPanel(TYPE_POPUP type) {
-    return type == TYPE_POPUP::gameLoadingRace5 || type == TYPE_POPUP::gameLoadingRace2;
-}
-
 }  // namespace
 
 void GameModeRace::OnCreated() {
@@ -46,10 +38,7 @@ void GameModeRace::OnCreated() {
 }
 
 void GameModeRace::InitScene() {
-    using enum PlimboEventType;
     GameModeScored::InitScene();
-    G.ED->AddEventListener(END_OPENING_WHOLE_POPUP, this, &GameModeRace::OnEndOpeningWholePopup);
-    G.ED->AddEventListener(START_CLOSING_WHOLE_POPUP, this, &GameModeRace::OnStartClosingWholePopup);
     InitGameScene();
 
     const DRaceStage& race = *G.LOBBY_RAC->stage;
@@ -84,18 +73,8 @@ void GameModeRace::InitHud() {
     hud->LazyInit(ctlCarParam().energy->remains, ctlCarParam().setting->energyMax);
 }
 
-// It stays until the player has seen enough of the others.
 void GameModeRace::InitControls_OpenLoading() {
-    OpenLoadingPanel(IsLeagueRace() ? TYPE_POPUP::gameLoadingRace5 : TYPE_POPUP::gameLoadingRace2);
-    SetStageLoadCompleted();
-}
-
-void GameModeRace::OnEndOpeningWholePopup(const EUIEvent& e) {
-    if (IsLoadingPanel(e.popupType)) PopupControl::CloseLoadingPopup();
-}
-
-void GameModeRace::OnStartClosingWholePopup(const EUIEvent& e) {
-    if (IsLoadingPanel(e.popupType)) mgrGhost->ShowAllGhost();
+    OpenStartingGrid(IsLeagueRace() ? TYPE_POPUP::gameLoadingRace5 : TYPE_POPUP::gameLoadingRace2);
 }
 
 bool GameModeRace::StartGame() {

@@ -8,7 +8,6 @@
 #include "scenes/SceneChanger.h"
 #include "scenes/looks/LightControl.h"
 #include "track/build/TrackManager.h"
-#include "ui/PopupControl.h"
 #include "ui/ingame/hud/PanelGameUiRaceReplay.h"
 
 void GameModeRaceReplay::OnCreated() {
@@ -17,11 +16,8 @@ void GameModeRaceReplay::OnCreated() {
 }
 
 void GameModeRaceReplay::InitScene() {
-    using enum PlimboEventType;
     GameModeBase::InitScene();
-    G.ED->AddEventListener(GAME_OVER, this, &GameModeRaceReplay::OnEvent_GameOver);
-    G.ED->AddEventListener(END_OPENING_WHOLE_POPUP, this, &GameModeRaceReplay::OnEndOpeningWholePopup);
-    G.ED->AddEventListener(START_CLOSING_WHOLE_POPUP, this, &GameModeRaceReplay::OnStartClosingWholePopup);
+    G.ED->AddEventListener(PlimboEventType::GAME_OVER, this, &GameModeRaceReplay::OnEvent_GameOver);
     InitGameScene();
 }
 
@@ -43,16 +39,7 @@ void GameModeRaceReplay::InitHud() {
 }
 
 void GameModeRaceReplay::InitControls_OpenLoading() {
-    OpenLoadingPanel(TYPE_POPUP::gameLoadingRaceReplay);
-    SetStageLoadCompleted();
-}
-
-void GameModeRaceReplay::OnEndOpeningWholePopup(const EUIEvent& e) {
-    if (e.popupType == TYPE_POPUP::gameLoadingRaceReplay) PopupControl::CloseLoadingPopup();
-}
-
-void GameModeRaceReplay::OnStartClosingWholePopup(const EUIEvent& e) {
-    if (e.popupType == TYPE_POPUP::gameLoadingRaceReplay) mgrGhost->ShowAllGhost();
+    OpenStartingGrid(TYPE_POPUP::gameLoadingRaceReplay);
 }
 
 bool GameModeRaceReplay::StartGame() {

@@ -16,8 +16,6 @@ private:
     void InitControls() override;
     void InitHud() override;
     void InitControls_OpenLoading();
-    void OnEndOpeningWholePopup(const EUIEvent& e);
-    void OnStartClosingWholePopup(const EUIEvent& e);
 
     bool StartGame() override;
     bool CanUpdatingStatus() override;

@@ -1,5 +1,6 @@
 #include "support/run/StageRun.h"
 
+#include "engine/base/EventLog.h"
 #include "engine/time/Time.h"
 #include "model/events/EventWatch.h"
 #include "play/car/CarActor.h"
@@ -20,6 +21,7 @@ StageRun::StageRun(const std::string& mapText, const StageEntry& entry, PlimboEv
     engine::Time::Use(std::move(time));
     if (!mapText.empty()) PutContent(fmt::format("stage/{}", entry.stage), mapText);
     EventWatch::Get().onEvent.Add({this, &StageRun::OnEvent});
+    engine::EventLog::Get().onEvent.Add({this, &StageRun::OnLogged});
     Shortcut::SignIn();
     Shortcut::Enter(entry);
     if (first == None) return;
@@ -86,4 +88,9 @@ CarActor& StageRun::car() const {
 
 Vec3 StageRun::carPosition() const {
     return car().object().position();
+}
+
+void StageRun::OnLogged(const std::string& event) {
+    constexpr std::string_view Vibration = "haptic ";
+    if (event.starts_with(Vibration)) vibrations.push_back(event.substr(Vibration.size()));
 }

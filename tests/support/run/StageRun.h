@@ -58,9 +58,11 @@ public:
     void SetStep(double seconds) { time_->step = seconds; }
 
     std::vector<PlimboEventType> events;  // all, in the order in which they were posted
+    std::vector<std::string> vibrations;  // their styles
 
 private:
     void OnEvent(const EventBase& event) { events.push_back(event.type); }
+    void OnLogged(const std::string& event);
 
     engine::VirtualTime* time_;
 };
