@@ -11,7 +11,7 @@ public:
     /// Begins the file anew.
     explicit Report(std::filesystem::path file);
 
-    /// From now on the log's warnings, errors and stand-ins are kept, until `TakeLog`.
+    /// From now on the log's warnings and errors are kept, until `TakeLog`.
     void WatchLog();
     std::vector<std::string> TakeLog() { return std::exchange(log_, {}); }
 

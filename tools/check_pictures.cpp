@@ -1,4 +1,4 @@
-// Stops the build when the tables or the shop name a sprite, a picture or a model that is missing or only a stand-in.
+// Stops the build when the tables or the shop name a sprite, a picture or a model that is missing.
 #include "Boot.h"
 #include "constants/TemplateUtil.h"
 #include "engine/Frame.h"
@@ -59,7 +59,7 @@ public:
         if (!Texture::Exists(path)) Log::Error("{} needs the picture '{}', which is missing", asker_, path);
     }
 
-    /// A stand-in and a missing part both say so while the model is built.
+    /// A missing model and a missing part both say so while it is built.
     void NeedModel(const std::string& path) {
         const int before = complaints_;
         Templates::Load(path);

@@ -1,5 +1,5 @@
 // Stops the build when a packaged template, or a rule for a family of them, names a component class that no room has
-// registered, or builds on a stand-in, which would then show without a word in the log.
+// registered.
 #include "Boot.h"
 #include "engine/Frame.h"
 #include "engine/assets/Package.h"
@@ -23,17 +23,6 @@ int ReportUnknownClasses(const Node& node) {
     return count;
 }
 
-int ReportStandIns(const Node& node) {
-    if (node.key == "standIns") return 0;
-    if (node.isText() && node.text.starts_with("StandIns/")) {
-        node.Report(fmt::format("'{}' is a stand-in: only a rule under `standIns` may use it", node.text));
-        return 1;
-    }
-    int count = 0;
-    for (const Node& item : node.items) count += ReportStandIns(item);
-    return count;
-}
-
 }  // namespace
 
 /// Folders given as arguments are laid over the package.
@@ -45,10 +34,7 @@ int main(int argc, char** argv) {
     files.emplace_back("settings/TemplateRules.yaml");
     int mistakes = 0;
     for (const std::string& file : files) {
-        const bool isSound = ReportingMistakes([&] {
-            const Node source = *Package::ReadContent(file);
-            mistakes += ReportUnknownClasses(source) + ReportStandIns(source);
-        });
+        const bool isSound = ReportingMistakes([&] { mistakes += ReportUnknownClasses(*Package::ReadContent(file)); });
         if (!isSound) ++mistakes;
     }
     EndSession();

@@ -137,7 +137,7 @@ void Work(const fs::path& list, const fs::path& album, const fs::path& package) 
 }  // namespace
 
 int main(int argc, char** argv) {
-    // Stand-ins and the game's own components, which this program does not know, are not its business.
+    // Missing models and the game's own components, which this program does not know, are not its business.
     Log::PrintFrom(Log::Level::exception);
     int exitCode = 0;
     try {

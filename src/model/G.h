@@ -128,8 +128,6 @@ struct Globals {
     bool isFinalStageCleardFirst = false;
     bool isAdvRetry = false;
     bool isAdvNextStage = false;
-    bool showStageChange = false;
-    bool showStageUnlock = false;
     int gameEndGatchaType = 0;
     CheckedPtr<DReward> advClearReward;  // still to be shown
 

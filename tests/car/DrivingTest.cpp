@@ -4,6 +4,7 @@
 #include "play/car/records/RoadPathChecker.h"
 #include "play/score/ComboParam.h"
 #include "play/stage/EffectEnvironment.h"
+#include "scenes/effects/AutoRecycleAfterSecond.h"
 
 using enum PlimboEventType;
 using testing::ElementsAre;
@@ -255,8 +256,10 @@ TEST(Driving, StunReverseAndPushesLastTheirTime) {
     RunSeconds(0.4);
     EXPECT_EQ(run.carPosition(), stunnedAt);
     EXPECT_EQ(run.Count(JUMP), 0);
+    EXPECT_TRUE(status.stunGfx->object().activeInHierarchy());
     RunSeconds(0.3);
     EXPECT_GT(run.along(), -stunnedAt.z);
+    EXPECT_FALSE(status.stunGfx->object().activeInHierarchy());
 
     const float before = run.along();
     status.SetReverse(0.3f);

@@ -162,6 +162,27 @@ TEST_F(WayIn, ANoticeIsCarriedToTheNextTitleAndShownOnce) {
     EXPECT_EQ(std::ranges::count_if(engine::Scene::FindComponents<engine::Label>(), isNotice), 1);
 }
 
+TEST_F(WayIn, TheDevelopersConsoleUnlocksStagesAndEmptiesTheAccount) {
+    GameSettings::instance().useDebugControls = true;
+    Start("Title");
+    PressStart();
+    Until("opened gameLoadingStage");
+    const auto clickOnTitle = [&](const std::string& button) {
+        SceneChanger::ChangeToTitle();
+        Until("opened login");
+        Click(button);
+    };
+    clickOnTitle("TEST_btnUnlockStages");
+    Until("scene Title");
+    EXPECT_EQ(GSApi::local().GetLastClearedStage(), 18);
+    Zelkin::EncryptedPrefs::SetInt("_LEFT_OVER", 1);
+    clickOnTitle("TEST_btnResetData");
+    PressStart();
+    Until("opened gameLoadingStage");
+    EXPECT_EQ(GSApi::local().GetLastClearedStage(), 0);
+    EXPECT_FALSE(Zelkin::EncryptedPrefs::HasKey("_LEFT_OVER"));
+}
+
 TEST_F(WayIn, EachModeFindsItsSceneAndItsWayBackToTheLobby) {
     using enum TYPE_GAME_MODE;
     Start("Title");

@@ -62,7 +62,7 @@ TEST(World, ASlopeClimbsItsQuartersFromItsOwnHeightTheWayItFaces) {
     }
 }
 
-TEST(World, TheFarmNeedsNoStandIn) {
+TEST(World, TheFarmIsWhole) {
     for (const std::string& name : MapNamesLike(R"(P_a01_(?!Boss).*|PF_NTree0(0\d|1[0-3])s?)")) PlaceInWorld(name);
     RunFrames(2);
     EXPECT_THAT(TakeComplaints(), testing::IsEmpty());

@@ -6,21 +6,6 @@
 #include <sys/wait.h>
 
 #include <cstdlib>
-#include <sstream>
-
-namespace {
-
-std::string WithoutStandIns(const std::string& log) {
-    std::string rest;
-    std::istringstream lines(log);
-    for (std::string line; std::getline(lines, line);) {
-        const bool isNote = line == line.substr(0, line.find(' ')) + " is a stand-in";
-        if (!isNote) rest += line + '\n';
-    }
-    return rest;
-}
-
-}  // namespace
 
 ProgramRun RunProgram(const std::string& arguments, const std::string& environment) {
     auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("plimbo");
@@ -30,7 +15,7 @@ ProgramRun RunProgram(const std::string& arguments, const std::string& environme
         ScratchFolder().string(), environment, program.string(), arguments);
     int status = std::system(command.c_str());
     return {WIFEXITED(status) ? WEXITSTATUS(status) : -1, ReadFile(ScratchFolder() / "output"),
-            WithoutStandIns(ReadFile(ScratchFolder() / "log"))};
+            ReadFile(ScratchFolder() / "log")};
 }
 
 ProgramRun RunScript(const std::string& script, const std::string& moreArguments) {

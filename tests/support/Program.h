@@ -6,7 +6,7 @@
 struct ProgramRun {
     int exitCode;
     std::string output;  // the events
-    std::string log;     // without the notes that an operation is a stand-in
+    std::string log;
 };
 
 /// In the scratch folder and without a display. `environment` is shell text such as "SDL_VIDEODRIVER=offscreen".

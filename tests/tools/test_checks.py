@@ -50,20 +50,13 @@ class Checks(unittest.TestCase):
                 self.assertIn(f"{place}: there is no component class 'Nobody'", run.stderr)
                 self.assertNotIn("Label", run.stderr)
 
-    def test_a_template_that_builds_on_a_stand_in(self):
-        top = self.folder_with({"templates/Odd.yaml": "children:\n  Part: {base: StandIns/Tree}"})
-        run = subprocess.run([os.environ["CHECK_TEMPLATES"], top], capture_output=True, text=True)
-        self.assertEqual(run.returncode, 1)
-        self.assertIn("Odd.yaml:2: 'StandIns/Tree' is a stand-in", run.stderr)
-
     def test_what_the_tables_name_and_nobody_has_made(self):
         check = Path(os.environ["CHECK_PICTURES"])
         package = check.with_name("package")
         rules = (package / "settings/TemplateRules.yaml").read_text()
         top = self.folder_with({
             "settings/Sprites.yaml": (package / "settings/Sprites.yaml").read_text() + "Holed: [{sprite: Nothing}]",
-            "settings/TemplateRules.yaml": rules.replace("PL_Crazy_Icon", "Renamed") +
-                                           "  - {match: 'PL_Crazy.*', base: StandIns/Tree}",
+            "settings/TemplateRules.yaml": rules.replace("PL_Crazy_Icon", "Renamed"),
             "templates/Landmarks/C04.yaml": "children: {Door: {base: Nowhere}}"})
         with closing(sqlite3.connect(shutil.copy(package / "zelkin", top))) as database:
             database.executescript("""UPDATE RewardTypes SET icon = 'Icon_Typo' WHERE id = 1;

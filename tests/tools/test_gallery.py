@@ -26,7 +26,7 @@ def button(name="Press", at="0", fields="onClick: OnClick_Close"):
 WRONG = {
     "frameless": ("components: {DrawPanel: , PlainPanel: }\nchildren: {Card: }", "a template without a frame"),
     "default": (sheet(component="PanelCredits: "), "btnSkip is a default widget"),
-    "model": (sheet(component="PlainPanel: , TouchArea: {forwardTo: 'template:NoSuch'}"), "showing a stand-in"),
+    "model": (sheet(component="PlainPanel: , TouchArea: {forwardTo: 'template:NoSuch'}"), "no template 'NoSuch'"),
     "log": (sheet(component="PlainPanel: {misspelt: 1}"), "in the log: content/templates/Wrong/log.yaml"),
     "text": (sheet(label("key: '@NO_SUCH'")), "no text has the key '@NO_SUCH'"),
     "sprite": (sheet("Body/Icon: {components: {Sprite: {sprite: NoSuch}}}"), "no sprite 'NoSuch'"),

@@ -18,7 +18,9 @@ class Pictures(unittest.TestCase):
         def shoot(**paints):
             """Gives the pictures, and how many were drawn."""
             for model, paint in paints.items():
-                (top / f"templates/{model}.yaml").write_text(f"{{base: StandIns/Car, with: {{paint: {paint}}}}}")
+                (top / f"templates/{model}.yaml").write_text(
+                    f"components: {{MeshRenderer: {{solids: [{{shape: box, size: 0.4, color: {paint}}}]}}}}\n"
+                    "children: {Plimbo: {base: Models/Plimbo}}")
             for path in top.glob("album/*"):
                 os.utime(path, (0, 0))
             subprocess.run([PHOTOGRAPHER, top / "list", top / "album", top], check=True)

@@ -1,5 +1,6 @@
 #include "Boot.h"
 #include "constants/Constants.h"
+#include "engine/render/MeshRenderer.h"
 #include "play/stage/StageSetting.h"
 #include "track/TrackTesting.h"
 #include "track/build/BuilderChapterMap.h"
@@ -136,6 +137,14 @@ TEST_F(Builder, ALobbyMapComesInBatchesAndKeepsToItsOwnKinds) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("record 1 (2:1|k|0|0|1,twelve)")));
     RunFrames(2);
     EXPECT_FALSE(root);
+}
+
+TEST_F(Builder, WhatTheKeysListAndNobodyHasMadeStandsThereAsAParcel) {
+    TakeComplaints();
+    Build("e:1|PF_NTree014|1,2,3|0@e:2|PF_NTree014|4,5,6|0");
+    EXPECT_THAT(Find("PF_NTree014")->position(), IsAt(Vec3(1, 2, 3)));
+    EXPECT_TRUE(Find("PF_NTree014")->GetBelow<engine::MeshRenderer>());
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("no template 'AreaKit/Trees/PF_NTree014'")));
 }
 
 TEST_F(Builder, NamesEachBundleThatAMapNeedsOnce) {

@@ -99,7 +99,7 @@ TEST(MapText, WhatIsDamagedIsRefusedWithItsRecord) {
         {Head + "e:1|../../Scenes/Title|0|0", "not the name of a template"},
         {"0|s|0|1|../BGM||-1@1", "not the name of a tune"},
         {"0|s|0|1|||-1@1|PO_BG_Moon|0", "no template is called 'PO_BG_Moon'"},
-        {Head + "j:1|PO_OnlyAStandIn|0|0", "no template is called 'PO_OnlyAStandIn'"},
+        {Head + "j:1|PO_Unheard|0|0", "no template is called 'PO_Unheard'"},
         {Head + "e:1:2|k|0|0@e:2|k|0|0", "record 2 (e:1:2|k|0|0): '2' is not built before it"},
         {Head + "e:1:1|k|0|0", "'1' is not built before it"},
         {Head + "z:1|k|0|0|1,0,0|0@b:2:1|k|0|0|1|@e:3:2|k|0|0", "'2' is not built before it"},

@@ -1,6 +1,8 @@
 #include "Stage.h"
+#include "engine/platform/App.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/WebTransport.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Image.h"
 #include "model/records/DUser.h"
 #include "ui/widgets/NumberPlusActor.h"
@@ -177,7 +179,25 @@ TEST_F(Widgets, ATimerFollowsRealTimeThroughBeingHidden) {
     timer->object().SetActive(true);
     EXPECT_EQ(timer->lbTime->text(), "00:02");
     RunSeconds(3);
+    timer->object().SetActive(false);
+    timer->object().SetActive(true);
+    RunSeconds(1);
     EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Widgets, FitTheShapeOfTheScreen) {
+    const std::tuple<Vec2, float, float> cases[] = {
+        {{1600, 900}, 26, 1}, {{1500, 1000}, 30.52f, 0.84f}, {{1200, 900}, 34, 0.75f}, {{900, 1600}, 34, 0.32f}};
+    for (const auto& [screen, zoom, scale] : cases) {
+        engine::App::Get().screenSize = screen;
+        const Ref<Object> camera = Make("components: {Camera: , ZoomCameraToScreenRatio: {cam: .}}");
+        const Ref<Object> flat = Make("components: {Camera: , ZoomOrthoCameraToScreenRatio: {cam: .}}");
+        const Ref<Object> scenery = Make("components: {ZoomToFitScreen: }");
+        RunFrames();
+        EXPECT_NEAR(camera->Get<engine::Camera>()->fieldOfView, zoom, 0.01);
+        EXPECT_NEAR(flat->Get<engine::Camera>()->orthographicSize, zoom, 0.01);
+        EXPECT_NEAR(scenery->localScale().x, scale, 0.01);
+    }
 }
 
 TEST_F(Widgets, PagesFollowTheirRecords) {

@@ -9,7 +9,7 @@
 namespace {
 
 // The compiler cannot vouch for the templates that rules make, nor for the triangles that a `look` claims.
-TEST(Islands, EveryChapterHasOneWithoutAStandIn) {
+TEST(Islands, EveryChapterHasOneAndItsBadge) {
     Boot();
     for (int chapter = 1; chapter <= 20; ++chapter) {
         SCOPED_TRACE(chapter);

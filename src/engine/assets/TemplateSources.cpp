@@ -177,12 +177,8 @@ std::optional<Node> Apply(const std::vector<Rule>& rules, const std::string& pat
 
 struct TemplateSources::Rules {
     std::vector<Rule> families;
-    std::vector<Rule> standIns;
 
-    static void Describe(auto& d) {
-        d.Field("families", &Rules::families);
-        d.Field("standIns", &Rules::standIns);
-    }
+    static void Describe(auto& d) { d.Field("families", &Rules::families); }
 };
 
 TemplateSources::TemplateSources() : rules_(std::make_unique<Rules>()) {
@@ -205,13 +201,8 @@ const Node* TemplateSources::Find(const std::string& path) {
     return source ? &*source : nullptr;
 }
 
-std::optional<Node> TemplateSources::FamilyStandIn(const std::string& path) {
-    std::optional<Node> source = Apply(rules_->standIns, path);
-    return source ? std::optional(Expand(*source)) : std::nullopt;
-}
-
-Node TemplateSources::PlainStandIn() {
-    const Node* source = Find("StandIns/Plain");
+Node TemplateSources::Missing() {
+    const Node* source = Find("Models/Missing");
     return source ? Expand(*source) : Node();
 }
 
@@ -255,7 +246,7 @@ Node TemplateSources::ExpandBase(const Node& base, const Node* with) {
     bool isCircle = std::ranges::count(bases_, path) > 0 || bases_.size() > MostBases;
     if (isCircle) base.Fail(fmt::format("'{:.80}' builds on itself", path));
     const Node* source = Find(path);
-    if (!source && IsDamaged(path)) return PlainStandIn();
+    if (!source && IsDamaged(path)) return Missing();
     if (!source) base.Fail(fmt::format("there is no template '{}'", path));
 
     Parameters arguments;

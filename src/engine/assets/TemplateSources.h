@@ -23,8 +23,8 @@ public:
     bool IsDamaged(const std::string& path) const { return damaged_.contains(path); }
 
     Node Expand(const Node& source) { return Expand(source, {}); }
-    std::optional<Node> FamilyStandIn(const std::string& path);
-    Node PlainStandIn();
+    /// Shown in place of a template that is missing or damaged.
+    Node Missing();
 
 private:
     using Parameters = std::map<std::string, Node, std::less<>>;

@@ -14,7 +14,7 @@ namespace {
 struct Store {
     TemplateSources sources;
     std::map<std::string, Ref<Object>> built;
-    std::map<std::string, Ref<Object>> plainStandIns;
+    std::map<std::string, Ref<Object>> missing;
 };
 
 // "Wheel#2" is a second "Wheel".
@@ -94,11 +94,6 @@ Ref<Object> Build(Ref<Object>& slot, const std::string& path, const Node& source
     return slot;
 }
 
-Ref<Object> BuildStandIn(Ref<Object>& slot, const std::string& path, const Node& source) {
-    Log::Warn("no template '{}': showing a stand-in", path);
-    return Build(slot, path, source);
-}
-
 }  // namespace
 
 Ref<Object> Find(const std::string& path) {
@@ -109,16 +104,17 @@ Ref<Object> Find(const std::string& path) {
     if (!isNew && !wasDestroyed) return slot;
 
     if (const Node* source = store.sources.Find(path)) return Build(slot, path, store.sources.Expand(*source));
-    if (store.sources.IsDamaged(path)) return Build(slot, path, store.sources.PlainStandIn());
-    if (auto standIn = store.sources.FamilyStandIn(path)) return BuildStandIn(slot, path, *standIn);
+    if (store.sources.IsDamaged(path)) return Build(slot, path, store.sources.Missing());
     return {};
 }
 
 Ref<Object> Load(const std::string& path) {
     if (Ref<Object> found = Find(path)) return found;
     Store& store = PerSession<Store>();
-    Ref<Object>& slot = store.plainStandIns[path];
-    return slot ? slot : BuildStandIn(slot, path, store.sources.PlainStandIn());
+    Ref<Object>& slot = store.missing[path];
+    if (slot) return slot;
+    Log::Warn("no template '{}': showing Models/Missing", path);
+    return Build(slot, path, store.sources.Missing());
 }
 
 Ref<Object> Make(const std::string& name, const Node& source) {

@@ -8,10 +8,10 @@
 
 namespace engine::Templates {
 
-/// From its file, from the rule of its family, or as its family's stand-in. None when nothing fits.
+/// From its file or from the rule of its family. None when there is neither.
 Ref<Object> Find(const std::string& path);
 
-/// Like `Find`, but a path that nothing fits gives the plainest stand-in.
+/// Like `Find`, but in place of a template that nobody has made there is a plain model to see, and a line in the log.
 Ref<Object> Load(const std::string& path);
 
 /// From a text that is not in the package. Each call makes a new one.

@@ -1,6 +1,7 @@
 #include "track/build/Placing.h"
 
 #include "constants/TemplateUtil.h"
+#include "engine/assets/Templates.h"
 #include "engine/base/Session.h"
 #include "enginekit/objects/TemplateUtil.h"
 #include "scenes/assets/AssetBundleSettings.h"
@@ -10,8 +11,11 @@ namespace {
 
 constexpr std::string_view FaceNames = "FRBLT";
 
+// The key table also lists what no package has yet; a map that names it is played with a parcel in its place.
 Ref<Object> LoadBlock(const std::string& path) {
-    return Zelkin::ResourceAssetProvider::Load(path, AssetBundleSettings::GetBundleName(path));
+    if (path.empty()) return {};
+    const std::string folder = AssetBundleSettings::GetBundleName(path);
+    return engine::Templates::Load(folder.empty() ? path : folder + "/" + path);
 }
 
 // A track has hundreds of blocks and few kinds, so each kind is looked up, and loses its faces, only once.

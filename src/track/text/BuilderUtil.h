@@ -25,7 +25,7 @@ Vec3 DecodeRotation(std::string_view text);
 /// One that stays in the folder whose path it is added to.
 bool IsPlainName(std::string_view name);
 /// Throws `FormatError` unless the key table lists the name, or the game has such a template, as a file or by its
-/// family's rule. A stand-in does not count.
+/// family's rule.
 void RequireKnownTemplate(const std::string& name);
 
 /// Runs `work`, and puts the record before whatever is said against it.

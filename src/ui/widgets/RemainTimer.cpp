@@ -40,5 +40,6 @@ Routine RemainTimer::UpdateTime() {
         if (!isFirst && remainTime() < 1) break;
         co_await engine::Seconds(0.2);
     }
+    startUpdateTime_ = false;
     onEnd_();
 }

@@ -185,23 +185,23 @@ TEST_F(TemplatesTest, ColoursAndStylesHaveNames) {
                                               HasSubstr("'dawn' is not"), HasSubstr("'dusk 101%' is not")));
 }
 
-TEST_F(TemplatesTest, FamiliesComeFromRulesAndStandInsSaySoOnce) {
+TEST_F(TemplatesTest, FamiliesComeFromRulesAndWhatIsMissingShowsAParcelAndSaysSoOnce) {
     Put("Lantern", "components: {Lamp: {power: $watts}}");
+    Put("Models/Missing", "tag: parcel");
     PutContent("settings/TemplateRules.yaml", R"(
 families:
   - {match: 'Lamps/Watt(\d+)', base: Lantern, with: {watts: $1}}
-standIns:
-  - {match: 'Lamps/.*', tag: some lamp}
 )");
     EXPECT_EQ(Templates::Find("Lamps/Watt40")->Get<Lamp>()->power, 40);
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 
     for (int round = 0; round < 2; ++round) {
-        EXPECT_EQ(Templates::Find("Lamps/Odd")->tag, "some lamp");
-        EXPECT_EQ(Templates::Load("Nowhere/Thing")->name, "Thing");
-        EXPECT_FALSE(Templates::Find("Nowhere/Thing"));
+        const Ref<Object> shown = Templates::Load("Lamps/Odd");
+        EXPECT_EQ(shown->name, "Odd");
+        EXPECT_EQ(shown->tag, "parcel");
+        EXPECT_FALSE(Templates::Find("Lamps/Odd"));
     }
-    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Lamps/Odd"), HasSubstr("Nowhere/Thing")));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("no template 'Lamps/Odd'")));
 }
 
 TEST_F(TemplatesTest, EachMistakeIsOneLineAndTheRestStands) {

@@ -238,7 +238,10 @@ TEST(DrawingTwice, GivesTheSameBytes) {
         App::Get().screenSize = {90, 160};
         Window::OpenOffScreen();
         Object::Create("Camera")->Add<Camera>()->object().SetPosition({0.3f, 0.6f, -2});
-        for (auto name : {"StandIns/Car", "StandIns/Puff"}) Templates::Load(name)->Instantiate();
+        Templates::Load("Models/WindUpCar")->Instantiate();
+        const auto stars =
+            Node::Parse("components: {ParticleSystem: {burst: 14, speed: [1, 2], stamp: star}}", "Stars");
+        Templates::Make("Stars", stars)->Instantiate();
         RunFrames(10);
         return Display::Get().CaptureScreen();
     };

@@ -1,7 +1,6 @@
 #include "engine/assets/Templates.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/Painter.h"
 #include "support/Testing.h"
 
 using namespace engine;
@@ -134,18 +133,6 @@ TEST(MeshRenderer, TellsOfComingIntoViewAndLeavingWithoutADisplay) {
     EXPECT_EQ(afterFrames(), "-");
     holder->DestroyNow();
     EXPECT_EQ(afterFrames(), "");
-}
-
-TEST(StandIns, HoldThePlaceOfKitModelsButNotOfScenesOrPanels) {
-    for (auto path : {"Figures/Car900", "PO_Boss_A_C01", "GameKit/Obstacle/PO_Normal", "P_Road_01_C01",
-                      "WorldKit/BlockA/P_BlockA_1", "GameKit/Signs/P_Sign_01", "P_a19_barrel", "GameKit/Items/PI_Coin",
-                      "GameKit/Effect/P_VFX_Car_Stun", "Nowhere/Thing"}) {
-        std::string unmade = std::string(path) + "99";
-        Ref<Object> copy = Templates::Load(unmade)->Instantiate();
-        EXPECT_TRUE(copy->GetBelow<MeshRenderer>() || copy->GetBelow<Painter>()) << path;
-        EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("stand-in"))) << path;
-    }
-    for (auto path : {"Scenes/Nowhere", "LobbyKit/UI/Nothing"}) EXPECT_FALSE(Templates::Find(path));
 }
 
 }  // namespace
