@@ -164,7 +164,8 @@ class Island:
         for before, spot in zip(self.stages, self.stages[1:]):
             spot.require(self.road.index(spot) - self.road.index(before) >= STAGES_APART,
                          f"stages are at least {STAGES_APART} blocks apart")
-        self._only(WORLD_BUTTON, "W")
+        globe = self._only(WORLD_BUTTON, "W")
+        globe.require(abs(globe.column) <= WIDEST_STAGE, "its button lies off the screen")
         boss = self._only(self._boss, "B")
         boss.require(math.dist(boss.pose.cell, self.stages[-1].pose.cell) <= BOSS_REACH,
                      f"the boss stands within {BOSS_REACH} blocks of the last stage")

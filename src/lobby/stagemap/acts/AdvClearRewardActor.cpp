@@ -12,7 +12,7 @@
 namespace {
 
 constexpr float FaintBoxAlpha = 0.3f;
-constexpr float BoxLiftOverCar = 0.6f;
+constexpr float BoxLiftOverCar = 1.5f;
 constexpr float BoxFallHeight = 2;
 constexpr float BoxFallSeconds = 1;
 
