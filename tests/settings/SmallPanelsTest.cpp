@@ -102,6 +102,18 @@ TEST(Notices, ComeInTurnAndCanBeHidden) {
     EXPECT_TRUE(isOver);
 }
 
+TEST(AMonthlyReward, IsShownOnceOnTheWayIn) {
+    Visit visit({}, Visit::StopAt::title);
+    G.monthlyReward = MakeChecked<DReward>();
+    G.monthlyReward->amount = 1500;
+    visit.Tap("btnStart");
+    visit.Until("opened monthlyReward");
+    EXPECT_EQ(OnTop<PanelMonthlyReward>()->lblNum->text(), "1500");
+    Shortcut::AwaitLobby();
+    EXPECT_TRUE(visit.Heard("closed monthlyReward"));
+    EXPECT_FALSE(G.monthlyReward);
+}
+
 TEST(LeavingForTheBrowser, TakesAYes) {
     Tinkering visit;
     for (const auto& [button, leaves] : {std::pair("btnClose", false), {"btnConfirm", true}}) {
