@@ -8,6 +8,7 @@
 #include "play/car/params/ParamControl.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "services/social/SocialShare.h"
 
 namespace {
 
@@ -43,6 +44,24 @@ TEST(Reveal, ATwinShowsWhatWasPaidForItAndLeadsNowhere) {
     EXPECT_FALSE(UserStorage::HasKey_NewPets(result->newRewardInfos[0]->reward.param));
     visit.Tap("btnGatcha");
     EXPECT_TRUE(visit.ComesToRest());
+}
+
+TEST(Reveal, TheCardCanBeShared) {
+    struct Posts : Zelkin::SocialShareImpl {
+        void Share(const engine::Texture& picture, const std::string& message, const std::string&) override {
+            post = fmt::format("{} {}", picture.height() > 0, message);
+        }
+        std::string post;
+    };
+    Drawing visit({.gems = 50});
+    Zelkin::SocialShare::impl() = std::make_unique<Posts>();
+    visit.OpenMachines();
+    visit.Tap(CarButton);
+    const auto result = visit.SkipToTheCard();
+    EXPECT_FALSE(result->btnShare->object().activeSelf()) << "there is nobody to share it with yet";
+    result->btnShare->object().SetActive(true);
+    visit.Tap("btnShare");
+    EXPECT_THAT(static_cast<Posts&>(*Zelkin::SocialShare::impl()).post, testing::MatchesRegex("true .*\\?\\?\\?\\?.*"));
 }
 
 // One press comes in the frame under test, and a second right behind it.

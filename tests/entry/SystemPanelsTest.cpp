@@ -4,10 +4,12 @@
 #include "engine/platform/Device.h"
 #include "entry/Playing.h"
 #include "flow/cloud/GameData.h"
+#include "model/DRequestParam.h"
 #include "model/records/Countdown.h"
 #include "model/records/DServerTime.h"
 #include "panels/system/account/PanelAccountState.h"
 #include "panels/system/consent/PanelAgreementPush.h"
+#include "server/GSApi.h"
 #include "services/ads/AdControl.h"
 #include "ui/PopupControl.h"
 
@@ -58,6 +60,7 @@ struct AccountNotice : Playing {
 
     void Open(TYPE_POPUP type, int secondsLeft) {
         DAccount account;
+        account.uid = 7;
         account.expire = secondsLeft;
         account.updated = Countdown::Stamp();
         account.lastLogin = 1'600'000'000;
@@ -95,6 +98,37 @@ TEST_F(AccountNotice, ARefusedWakingIsLoggedAndAnswersNo) {
     EXPECT_THAT(answers, ElementsAre(false));
     EXPECT_THAT(TakeComplaints(), ElementsAre("[PLIMBO::PanelLoginSleep] ProcCancel_Error:: badRequest"));
     EXPECT_FALSE(PopupControl::IsLoading());
+}
+
+TEST_F(AccountNotice, APardonIsAnnouncedBeforeTheAnswer) {
+    struct Pardoning : GSApiImpl {
+        void SleepCancel(const DRequestParam& rp, OnSuccess onSuccess, OnError) override { Pardon(rp, onSuccess); }
+        void UnregistCancel(const DRequestParam& rp, OnSuccess onSuccess, OnError) override { Pardon(rp, onSuccess); }
+        void Pardon(const DRequestParam& rp, const OnSuccess& onSuccess) {
+            EXPECT_EQ(rp.GetAsString("aid"), "7");
+            onSuccess({});
+        }
+    };
+    GSApi::Use(std::make_unique<Pardoning>());
+    using enum TYPE_POPUP;
+    for (auto [type, done] : {std::pair(loginSleep, loginSleepCancelDone), {loginUnregist, loginUnregistCancelDone}}) {
+        Open(type, 90);
+        Click("btnCancel");
+        Until("opened " + engine::EnumName(done));
+        EXPECT_THAT(answers, IsEmpty());
+        Until("closed " + engine::EnumName(type));
+        EXPECT_THAT(answers, ElementsAre(true));
+    }
+    EXPECT_FALSE(PopupControl::IsLoading());
+}
+
+TEST_F(AccountNotice, ASanctionWithoutAnEndOffersHelpAndStays) {
+    Open(TYPE_POPUP::loginSanctionE, 0);
+    Click("btnFaq");
+    RunFrames(2);
+    EXPECT_THAT(events, Contains(HasSubstr("uid=7")));
+    RunSeconds(5);
+    EXPECT_THAT(answers, IsEmpty());
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "lobby/parts/LobbyCounters.h"
 #include "panels/rewards/pots/SkillRewardItems.h"
+#include "server/GSApi.h"
 
 namespace {
 
@@ -62,6 +63,21 @@ TEST_F(PiggyBank, NoInputBreaksTheDealing) {
         ExpectCountersAtTheBalance();
         EXPECT_EQ(Owned(), expected) << seed;
     }
+}
+
+TEST_F(PiggyBank, ThatTheServerWillNotOpenLeadsToTheTitle) {
+    struct Refusing : GSApiImpl {
+        void ClaimPotRewards(OnSuccess, OnError onError) override { onError(TYPE_ERROR_MSG::badRequest); }
+        void GetResources(const DRequestParam&, OnSuccess onSuccess, OnError) override { onSuccess({}); }
+    };
+    const Wealth before = Owned();
+    GSApi::Use(std::make_unique<Refusing>());
+    Break();
+    visit.Until("opened login");
+    GSApi::Use(nullptr);
+    visit.EnterLobby();
+    EXPECT_EQ(Owned(), before);
+    EXPECT_FALSE(SkillRewardItems::IsAllEmpty());
 }
 
 TEST_F(PiggyBank, SkipsAPotWithoutALookAndFreesBothCountersWithoutCoins) {

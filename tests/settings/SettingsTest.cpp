@@ -66,6 +66,17 @@ TEST(Settings, ASliderAtSilenceIsASwitchThatIsOff) {
     EXPECT_NEAR(Kept::bgmVolume(), 0.3, 0.02);
 }
 
+TEST(Settings, SwitchingVibrationOnIsFeltAndSwitchingItOffIsNot) {
+    AddToTheLayout("\n  btnVIBRATE: {base: UI/Toggle, position: [0, 800, 0]}\n");
+    Tinkering visit;
+    visit.OpenTab("Game");
+    for (const bool isOn : {false, true}) {
+        visit.Tap("btnVIBRATE");
+        EXPECT_EQ(Controls().btnVIBRATE->value(), isOn);
+        EXPECT_EQ(visit.Heard("haptic success"), isOn);
+    }
+}
+
 TEST(Settings, TheQualityIsStoredOnClosingAndOnlyWhenItWasMoved) {
     Tinkering visit;
     const float before = Kept::gameQuality();

@@ -5,6 +5,7 @@
 #include "panels/settings/entry/PanelNickname.h"
 #include "panels/settings/outside/PanelNotice.h"
 #include "panels/settings/outside/PanelWebViewBase.h"
+#include "panels/system/notices/SmallNotices.h"
 #include "settings/Tinkering.h"
 #include "storage/PersistentAssetProvider.h"
 
@@ -99,6 +100,33 @@ TEST(Notices, ComeInTurnAndCanBeHidden) {
     visit.Tap("btnBack");
     EXPECT_TRUE(visit.ComesToRest());
     EXPECT_TRUE(isOver);
+}
+
+TEST(AMonthlyReward, IsShownOnceOnTheWayIn) {
+    Visit visit({}, Visit::StopAt::title);
+    G.monthlyReward = MakeChecked<DReward>();
+    G.monthlyReward->amount = 1500;
+    visit.Tap("btnStart");
+    visit.Until("opened monthlyReward");
+    EXPECT_EQ(OnTop<PanelMonthlyReward>()->lblNum->text(), "1500");
+    Shortcut::AwaitLobby();
+    EXPECT_TRUE(visit.Heard("closed monthlyReward"));
+    EXPECT_FALSE(G.monthlyReward);
+}
+
+TEST(LeavingForTheBrowser, TakesAYes) {
+    Tinkering visit;
+    for (const auto& [button, leaves] : {std::pair("btnClose", false), {"btnConfirm", true}}) {
+        const auto panel =
+            PopupControl::OpenPopup<PanelOpenExternalBrowserConfirm>(TYPE_POPUP::openExternalBrowserConfirm);
+        panel->Init("https://real.test/", "Off you go?", "");
+        visit.Until("opened openExternalBrowserConfirm");
+        EXPECT_EQ(Visit::TextOf("Title"), "Off you go?");
+        EXPECT_NE(panel->lbDesc->text(), "") << "the layout's own";
+        visit.Tap(button);
+        EXPECT_TRUE(visit.ComesToRest());
+        EXPECT_EQ(visit.Heard("open https://real.test/"), leaves);
+    }
 }
 
 TEST(SignInPrompt, ClosesOrLeadsToTheTitle) {

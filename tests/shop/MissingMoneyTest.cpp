@@ -166,4 +166,17 @@ TEST(GuestWarning, GoesOnOnlyWhenThePlayerPays) {
     EXPECT_EQ(payments, 1);
 }
 
+TEST(GuestWarning, LeadsToTheSignInAndHearsWhenItIsLeft) {
+    Shopping visit;
+    int returns = 0;
+    PopupControl::OpenPopup<PanelWarnGuestPay>(TYPE_POPUP::WarnGuestPay)->onCloseSettingPopup = [&] { ++returns; };
+    visit.Until("opened WarnGuestPay");
+    visit.Tap("btnLogin");
+    visit.Until("opened setting");
+    EXPECT_EQ(returns, 0);
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+    EXPECT_EQ(returns, 1);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 // A visit to the shops, and what it does to the player's account.
 #pragma once
 
+#include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/Store.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
@@ -8,6 +9,7 @@
 #include "ui/PopupControl.h"
 
 #include <map>
+#include <regex>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -72,7 +74,9 @@ public:
     }
     void LeaveResult() {
         Until("opened packagePurchaseResult");
+        Escape();
         RunSeconds(3.5);  // the cards are dealt, and the thanks come and go
+        EXPECT_FALSE(Heard("closed packagePurchaseResult")) << "before its cards were dealt";
         Escape();
         Until("closed packagePurchaseResult");
     }
@@ -86,6 +90,19 @@ public:
         return change;
     }
 
+    /// What the analytics have heard of goods since the last call: "BUY COIN_1".
+    std::vector<std::string> Reports() {
+        std::vector<std::string> reports;
+        const std::vector<std::string> lines = engine::Analytics::Get().lines();
+        for (; read_ < lines.size(); ++read_) {
+            std::smatch words;
+            if (std::regex_match(lines[read_], words, std::regex("event ((BUY|USE|WATCH).*) cid=\"(.*?)\".*")))
+                reports.push_back(words.str(1) + " " + words.str(3));
+        }
+        return reports;
+    }
+
 private:
     Goods stock_;
+    size_t read_ = 0;
 };

@@ -195,6 +195,24 @@ TEST(ATournamentSlot, IsLeftByItsWinner) {
     EXPECT_EQ(marks(true, false, true), "me 1, face 1, won 0, lost 0, later 0");
 }
 
+TEST(TheGameServicesButtons, OpenTheirScreens) {
+    Visit visit;
+    PutContent("templates/Pair.yaml", R"(
+components: {GameSocialButton2: }
+children:
+  btnAchievement: {base: UI/RoundButton, position: [-200, 0, 0]}
+  btnLeaderboard: {base: UI/RoundButton, position: [200, 0, 0]}
+)");
+    Place<GameSocialButton2>("Pair");
+    for (const std::string card : {"Achievement", "Leaderboard"}) {
+        visit.Tap("btn" + card);
+        visit.Until("card opened " + card + (card == "Achievement" ? "s" : ""));
+        RunSeconds(0.5);
+        visit.Escape();
+        RunSeconds(0.5);
+    }
+}
+
 TEST(TheGameServicesButtons, SlideOutAndDoWhatTheyAreGiven) {
     Visit visit;
     PutContent("templates/Drawer.yaml", R"(
