@@ -7,10 +7,12 @@
 #include "engine/audio/Audio.h"
 #include "engine/input/Input.h"
 #include "engine/object/Scene.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/services/Ads.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/GameServices.h"
 #include "engine/platform/services/Store.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
 #include "enginekit/device/DeviceUtil.h"
@@ -254,6 +256,30 @@ TEST_F(AdRules, TheBadgeShowsTheTicketsAfterEveryReply) {
         Note(badge->activeSelf() ? TextOf("Badge") : "hidden");
     }
     EXPECT_EQ(Heard(), "3, hidden, 1");
+}
+
+TEST_F(AdRules, DevelopersCanOpenTheNetworksOwnTestsAndWatchAVideosLog) {
+    PutContent("templates/AdTests.yaml", R"(children:
+  Suite: {components: {Button: , ButtonAdTestSuite: {btnOpen: .}}}
+  Video:
+    components: {Button: , ButtonTestAdReward: {btnTestAdReward: .}}
+    children: {lblStatus: {components: {Label: }}, lblLogs: {components: {Label: }}}
+)");
+    const Ref<Object> buttons = engine::Templates::Load("AdTests")->Instantiate(root);
+    EXPECT_FALSE(buttons->FindChild("Suite")->activeSelf());
+    buttons->FindChild("Suite")->SetActive(true);
+    buttons->FindChild("Suite")->Get<engine::Button>()->OnClick();
+    EXPECT_EQ(CountEvents("ad test suite"), 1);
+
+    RunFrames(2);
+    buttons->FindChild("Video")->Get<engine::Button>()->OnClick();
+    EXPECT_TRUE(PopupControl::IsBlockOpened());
+    RunSeconds(5);
+    EXPECT_FALSE(PopupControl::IsBlockOpened());
+    engine::Device::Get().isOnline = false;
+    RunFrames();
+    EXPECT_EQ(TextOf("lblStatus"), "available= False\nisFailedRequest= True");
+    EXPECT_EQ(TextOf("lblLogs"), "[START]\nsuccess= True\n[END]\navailable= True\nisFailedRequest= True");
 }
 
 }  // namespace

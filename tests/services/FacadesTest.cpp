@@ -384,6 +384,20 @@ TEST_F(Social, ScoresCountOnlyWhenSignedInAndComeBackFromTheCloud) {
     EXPECT_THAT(services.achievements, IsEmpty());
 }
 
+TEST_F(Social, AProfileIsLoadedOnceAndKnownAfterwards) {
+    const auto load = [this](const char* uid) {
+        SocialControl::LoadProfile(uid, [this](const auto& profile) { Note(profile ? profile->name : "nobody"); });
+        RunFrames(2);
+    };
+    load("local-player");
+    SocialControl::Login({});
+    RunFrames(4);
+    for (const char* uid : {"local-player", "stranger"}) load(uid);
+    SocialControl::Logout({});
+    load("local-player");
+    EXPECT_EQ(Heard(), "nobody, Player, nobody, Player");
+}
+
 TEST_F(Social, PagesAreFetchedOneAtATime) {
     SocialControl::Login({});
     RunFrames(4);
