@@ -69,12 +69,18 @@ TEST_F(EconomyRecords, TheWalletPaysOnlyInItsThreeCurrencies) {
     EXPECT_ANY_THROW(DPrice("30"));
 }
 
-TEST_F(EconomyRecords, ABoosterIsOfferedAtTheTablesPrice) {
-    G.PRICE->UpdateByJson(Json(R"({"booster2": "1:700", "key3": "2:20", "retryRevive1": "2:8"})"));
+TEST_F(EconomyRecords, EveryKeyAndBoosterHasItsOwnPrice) {
+    G.PRICE->UpdateByJson(Json(R"({"key1": "2:1", "key2": "2:2", "key3": "2:3",
+        "booster1": "1:21", "booster2": "1:22", "booster3": "1:23", "retryRevive1": "2:8"})"));
     G.PRICE->UpdateByJson(Json(R"({"retryRevive": "2:4"})"));
-    EXPECT_EQ(G.PRICE->GetKeyPrice(TYPE_BATTERY::race)->price, 20);
+    for (int kind : {1, 2, 3}) EXPECT_EQ(G.PRICE->GetKeyPrice(TYPE_BATTERY{kind})->price, kind);
+    for (int kind : {21, 22, 23}) EXPECT_EQ(G.PRICE->GetBoosterPrice(TYPE_REWARD{kind})->price, kind);
     EXPECT_EQ(G.PRICE->GetKeyPrice(TYPE_BATTERY::all), nullptr);
     EXPECT_EQ(std::pair(G.PRICE->retryRevives[0].price, G.PRICE->retryRevives[1].price), std::pair(0, 8));
+}
+
+TEST_F(EconomyRecords, ABoosterIsOfferedAtTheTablesPrice) {
+    G.PRICE->UpdateByJson(Json(R"({"booster2": "1:700"})"));
 
     G.ME = std::make_shared<DUserMe>("1");
     G.ME->items[TYPE_REWARD::booster2] = 3;

@@ -159,6 +159,10 @@ TEST_F(GlobalState, MarksAreKeptOnceEach) {
     EXPECT_THAT(Game::newCars(), ElementsAre(5, 8));
     EXPECT_TRUE(HasKey_NewCars(5));
     EXPECT_FALSE(HasKey_NewPets(5));
+    for (int id : {5, 6}) SetKey_NewPets(id);
+    DelKey_NewPets(5);
+    EXPECT_THAT(Game::newPets(), ElementsAre(6));
+    EXPECT_THAT(Game::newCars(), ElementsAre(5, 8));
 
     SetKey_Tutorial(7);
     SetKey_Tutorial("7");

@@ -136,6 +136,9 @@ TEST_F(UserRecords, TheFriendListMergesWhatThePlatformAndTheServerSay) {
     EXPECT_EQ(friends.GetUser("17", true), mia);
     EXPECT_EQ(friends.GetFriendIdList(), "17,P99,19");
     EXPECT_EQ(friends.GetFriendIdListForUpdate(), "P99");
+    EXPECT_THAT(friends.GetGameUsers(), testing::ElementsAre(mia, friends.GetUser("19", true)));
+    friends.UpdateInvitedUser(Json(R"({"pid": 99})"));
+    EXPECT_TRUE(friends.GetUser("99", false)->invited && !mia->invited);
 
     mia->changedAt -= 600;
     EXPECT_FALSE(mia->needUpdate());

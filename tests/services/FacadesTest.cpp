@@ -28,6 +28,7 @@
 #include "services/store/StoreSettings.h"
 #include "storage/EncryptedPrefs.h"
 #include "storage/StreamingAssetUtil.h"
+#include "ui/kit/tweens/TweenLabelCounter.h"
 
 using namespace Zelkin;
 using engine::AdNetwork;
@@ -296,14 +297,49 @@ TEST(Analytics, SpeaksTheVocabularyOfTheService) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("Exception: boom")));
 }
 
+TEST(Analytics, EveryReportKeepsTheWordsThatItIsCountedBy) {
+    using namespace AnalyticControl;
+    Init(Constants::ANALYTIC_OPTIONS());
+    DeviceUtil::SetCurrencyCode("EUR");
+    const std::pair<void (*)(), const char*> reports[] = {
+        {[] { SetUserId("7", "Mia"); }, R"(user id="7")"},
+        {[] { TrackLogin("7", ""); }, R"(event LOGIN user_id="7")"},
+        {[] { TrackView("shop", "cubes"); }, R"(event PAGE_VIEW cid="shop" extra="cubes")"},
+        {[] { TrackSocial("invite", 2); }, R"(event SOCIAL cid="invite" amount="2")"},
+        {[] { TrackPromotionClickDownload("boats"); }, R"(event PROMOTION_CLICK cid="boats")"},
+        {[] { TrackPromotionInstalled("boats"); }, R"(event PROMOTION_INSTALLED cid="boats")"},
+        {[] { TrackWatchAds("SPIN"); }, R"(event WATCH cid="SPIN")"},
+        {[] { TrackWatchAdsComplete("SPIN"); }, R"(event WATCH_COMPLETE cid="SPIN")"},
+        {[] { TrackBuyComplete("KEY_1", 1); }, R"(event BUY_COMPLETE cid="KEY_1" success="1" amount="1")"},
+        {[] { TrackPurchaseComplete("no_ads", 2.5f, "-"); },
+         R"(payment no_ads quantity="1" price="2.5" currency="EUR")"},
+        {[] { TrackTutorial(3); }, R"(event TUTORIAL_COMPLETE cid="TUTO_3" success="1")"},
+        {[] { TrackTutorialEnd(3); }, R"(event TUTORIAL_COMPLETE cid="TUTO_SE_3" success="1")"},
+        {[] { TrackPlaying(7); }, R"(event GAME_PLAYING cid="PLAYING_7" success="1")"},
+        {[] { TrackPlayingStart(7); }, R"(event GAME_PLAYING cid="PLAYING_7")"},
+        {[] { AnalyticHelper::ReportTutorialAction(AnalyticHelper::TutorialTypes::first_move, true); },
+         R"(event TUTORIAL_START type="first_move")"},
+        {[] { AnalyticHelper::ReportReviewAction(AnalyticHelper::ReviewActions::star3); },
+         R"(event REVIEW_ACTION button="star3")"},
+    };
+    for (const auto& [report, line] : reports) {
+        report();
+        EXPECT_EQ(Reports().back(), line);
+    }
+}
+
 TEST(Analytics, ThePlatformsBackEndDropsEventsUntilItIsReady) {
     AnalyticControl::Init(std::make_shared<PlatformAnalyticsImpl>(), {});
     AnalyticControl::TrackLogin("early", "5");
     AnalyticControl::TrackClientError("7", "here", "why");
     RunFrames(2);
     AnalyticControl::TrackLogin("1", "5");
+    AnalyticControl::TrackView("shop", "cubes");
+    AnalyticControl::TrackPurchaseComplete("no_ads", 2.5f, "");
     EXPECT_THAT(Reports(), ElementsAre(R"(crash-log text="here:: 7:: why")", R"(property platform="5")",
-                                       R"(event LOGIN user_id="1" platform="5")", R"(crash-user id="1")"));
+                                       R"(event LOGIN user_id="1" platform="5")", R"(crash-user id="1")",
+                                       R"(screen shop class="cubes")", R"(event PAGE_VIEW cid="shop" extra="cubes")",
+                                       R"(event PURCHASING productId="no_ads" price="2.5" currency="")"));
 }
 
 TEST(Analytics, EachOfSeveralBackEndsGetsItsOwnKindOfParameters) {
@@ -466,6 +502,27 @@ TEST_F(Vibration, HeedsTheSwitchTheButtonAndTheValue) {
     VibrationControl::enabled = false;
     changed->Send("Play");
     EXPECT_EQ(Buzzes(), 2);
+}
+
+TEST_F(Vibration, MarksAReleaseTheEndOfATweenAndTheLastNumberOfACount) {
+    const Ref<Object> button = Make("trigger: OnRelease");
+    for (bool isDown : {true, false}) button->Send("OnPress", isDown);
+    EXPECT_EQ(Buzzes(), 1);
+
+    using Trigger = VibrationPlayUI::Trigger;
+    for (Trigger trigger : {Trigger::OnTweenFinished, Trigger::OnChange}) {
+        const Ref<Object> counting = Object::Create("Counting");
+        counting->Add<engine::Label>();
+        TweenLabelCounter::Begin(*counting, 1, 0, 5);
+        const auto buzzer = counting->Add<VibrationPlayUI>();
+        buzzer->target = VibrationStyle::HEAVY;
+        buzzer->trigger = trigger;
+        buzzer->checkChangedValue = true;
+        RunSeconds(0.7);
+        EXPECT_EQ(Buzzes(), 0);
+        RunSeconds(1);
+        EXPECT_EQ(Buzzes(), 1);
+    }
 }
 
 TEST(ExampleSite, AnswersOnThisMachineInTheNextFrame) {
