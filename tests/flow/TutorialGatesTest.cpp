@@ -15,7 +15,7 @@ namespace {
 
 struct Gates : testing::Test {
     Gates() {
-        for (int n = 1; n <= 22; ++n) {
+        for (int n = 1; n <= 23; ++n) {
             for (const char* family : {"Flow", "Stage"}) {
                 PutContent(fmt::format("templates/Scene/Panels/Tutorial/PanelUITuto{}_{:04}.yaml", family, n),
                            "components: {PanelGameTutorial: }");
@@ -44,7 +44,7 @@ struct Gates : testing::Test {
         G.ME->finalClearedStageId = cleared;
         G.LOBBY_ADV->InitStage(selected);
         UserStorage::Game::tutorial.Set({"U:F21", "U:F22"});
-        for (int kind = 1; kind <= 22; ++kind) TG::OpenFlowTutorial(TG::TUTO_FLOW(kind));
+        for (int kind = 1; kind <= 23; ++kind) TG::OpenFlowTutorial(TG::TUTO_FLOW(kind));
         return ClosePanels();
     }
 
@@ -83,7 +83,7 @@ TEST_F(Gates, EachFlowTutorialHasItsMoment) {
     EXPECT_THAT(DueAfter(3), ElementsAre(18, 19, 20));
     EXPECT_THAT(DueAfter(4, 4), IsEmpty());
     EXPECT_THAT(DueAfter(4, 5), ElementsAre(5));
-    EXPECT_THAT(DueAfter(6), IsEmpty());
+    EXPECT_THAT(DueAfter(6), ElementsAre(23));
     EXPECT_THAT(DueAfter(8, 9), ElementsAre(9));
     EXPECT_THAT(DueAfter(14, 15), ElementsAre(10));
     EXPECT_THAT(DueAfter(25), ElementsAre(11, 12, 13));
@@ -92,7 +92,7 @@ TEST_F(Gates, EachFlowTutorialHasItsMoment) {
     EXPECT_THAT(DueAfter(25), ElementsAre(11));
 
     G.ME->items = {{TYPE_REWARD::carGatchaTicket, 1}, {TYPE_REWARD::petGatchaTicket, 1}};
-    EXPECT_THAT(DueAfter(6), ElementsAre(2, 6));
+    EXPECT_THAT(DueAfter(6), ElementsAre(2, 6, 23));
     G.ME->carCount = G.ME->petCount = 2;
     EXPECT_THAT(DueAfter(7), ElementsAre(3, 4, 7, 8));
     EXPECT_THAT(DueAfter(3), testing::Contains(2));
