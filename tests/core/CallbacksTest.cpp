@@ -38,6 +38,13 @@ TEST_F(Callbacks, ARelayCallsTheNewestFirstAndOneTimeListenersLast) {
     relay.RemoveListener(a);
     relay.Dispatch();
     EXPECT_EQ(Take(), "abp");
+
+    EXPECT_TRUE(relay.AddOnce(a)) << "the persistent ones are not searched";
+    EXPECT_FALSE(relay.AddOnce(a));
+    EXPECT_TRUE(relay.Contains(a) && relay.RemoveOnce(a));
+    EXPECT_FALSE(relay.RemoveOnce(a));
+    relay.Dispatch();
+    EXPECT_EQ(Take(), "ab");
 }
 
 TEST_F(Callbacks, AListenerMayRemoveItselfButNotThoseStillToCome) {

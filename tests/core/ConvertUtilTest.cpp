@@ -99,6 +99,11 @@ TEST(Digests, OfTextsAndStreams) {
     EXPECT_EQ(MD5(stream), MD5Sum("abc"));
 }
 
+TEST(Speeds, AMeterShowsThirtyForABlockASecond) {
+    EXPECT_EQ(ConvertSpeedM2H(1), 30);
+    EXPECT_FLOAT_EQ(ConvertSpeedH2M(ConvertSpeedM2H(7.3f)), 7.3f);
+}
+
 TEST(Nickname, CountsCharacters) {
     EXPECT_EQ(CreateNick("abcdefghij"), "User#abcghij");
     EXPECT_EQ(CreateNick("가나다라"), "User#가나다가나다라");

@@ -88,6 +88,10 @@ TEST(MathUtil, DirectionsAndAngles) {
     EXPECT_FALSE(IsAngleBetween(180, 350, 10));
     EXPECT_FALSE(IsAngleBetween(10, 10, 20));
     EXPECT_EQ(RoundToNearest(12.5f, 5), 10);
+    EXPECT_NEAR(AngleY({3, 0, 0}, {7, 3, 7}), 45, 1e-4);
+    EXPECT_TRUE(IsSame(CalcPostionOnCircle(2, 90, 5, 6), {5, 8, 0}, 1e-5f));
+    EXPECT_TRUE(IsSame(2, 2.5f, 0.5f));
+    EXPECT_FALSE(IsSame({1, 2, 3}, {1, 2, 4}, 0.5f));
 }
 
 TEST(MathUtil, Jumps) {

@@ -73,6 +73,7 @@ TEST(SinLookup, FollowsTheSineAndNeverReadsOutside) {
     EXPECT_EQ(SinLookup::Sin(30), 0.499999f);
     EXPECT_EQ(SinLookup::Sin(44.996f), 0.707106f);
     EXPECT_EQ(SinLookup::Tan(90), INFINITY);
+    EXPECT_NEAR(SinLookup::TanWithRadian(-1), std::tan(-1), 1e-3);
     for (float outside : {-810.f, NAN, INFINITY}) EXPECT_TRUE(std::isnan(SinLookup::Sin(outside)));
     EXPECT_EQ(::SinLookup::Sin(-810), -1);
     EXPECT_TRUE(std::isnan(SineIn(0, 0, 1, 0)));

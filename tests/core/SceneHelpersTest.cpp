@@ -67,19 +67,34 @@ TEST(VectorText, RotationsComeBackAsTheyWereWritten) {
 
 TEST(ObjectHelpers, OneAxisChangesInItsOwnSpace) {
     using namespace TransformExtensions;
-    Ref<Object> road = Object::Create("Road"), car = Object::Create("Car", road);
-    road->SetPosition({10, 0, 0});
-    SetPositionX(*car, 12);
-    AddPositionY(*car, 1);
-    SetLocalPositionZ(*car, 3);
-    AddLocalPositionX(*car, 1);
-    EXPECT_EQ(car->localPosition(), Vec3(3, 1, 3));
-    AddLocalScaleY(*car, -0.25f);
-    SetLocalScaleZ(*car, 2);
-    EXPECT_EQ(car->localScale(), Vec3(1, 0.75f, 2));
-    SetRotationX(*car, 20);
-    SetRotationY(*car, 90);
-    EXPECT_THAT(car->euler(), IsNear(Vec3(20, 90, 0)));
+    using Operation = void (*)(Object&, float);
+    struct Family {
+        Vec3 (Object::*pose)() const;
+        bool adds;
+        std::array<Operation, 3> operations;  // for x, y and z
+    };
+    const Family families[] = {
+        {&Object::euler, false, {SetRotationX, SetRotationY, SetRotationZ}},
+        {&Object::position, false, {SetPositionX, SetPositionY, SetPositionZ}},
+        {&Object::position, true, {AddPositionX, AddPositionY, AddPositionZ}},
+        {&Object::localPosition, false, {SetLocalPositionX, SetLocalPositionY, SetLocalPositionZ}},
+        {&Object::localPosition, true, {AddLocalPositionX, AddLocalPositionY, AddLocalPositionZ}},
+        {&Object::localScale, false, {SetLocalScaleX, SetLocalScaleY, SetLocalScaleZ}},
+        {&Object::localScale, true, {AddLocalScaleX, AddLocalScaleY, AddLocalScaleZ}},
+    };
+    for (const Family& family : families) {
+        for (int axis = 0; axis < 3; ++axis) {
+            Ref<Object> road = Object::Create("Road"), car = Object::Create("Car", road);
+            road->SetPosition({10, 20, 30});
+            car->SetLocalPosition({1, 2, 3});
+            car->SetLocalEuler({10, 20, 30});
+            car->SetLocalScale({2, 3, 4});
+            Vec3 expected = (*car.*family.pose)();
+            expected[axis] = family.adds ? expected[axis] + 5 : 5;
+            family.operations[axis](*car, 5);
+            EXPECT_THAT((*car.*family.pose)(), IsNear(expected)) << &family - families << ", axis " << axis;
+        }
+    }
 }
 
 TEST(ObjectHelpers, TheSpheresCentreWinsAndIsNotTurned) {

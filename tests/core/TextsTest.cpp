@@ -114,6 +114,9 @@ TEST(StringOp, EditsByCharacters) {
     EXPECT_EQ((StringOp::i() + "Aa").ToLower().Replace("a", "aa").ToString(), "aaaa");
     EXPECT_EQ((StringOp::i() + "   ").Trim().ToString(), "   ");
     EXPECT_THROW(StringOp::i().Remove(0, 1), std::out_of_range);
+    StringOp& cut = StringOp::i() + "éclair";
+    cut.SetLength(2);
+    EXPECT_EQ(cut.ToString(), "éc");
 }
 
 TEST(StringOp, AnotherThreadLeavesTheSharedBuilderAlone) {

@@ -181,6 +181,8 @@ TEST_F(States, QuestionsAreAboutTheStateBeingEntered) {
     RunSeconds(1.25);
     EXPECT_NEAR(GetNormalizedTime(animator), 2.5, 1e-3);
     EXPECT_NEAR(GetTime(animator), 1.25, 1e-3);
+    EXPECT_EQ(GetAnimatorStateLength(animator), 0.5f);
+    EXPECT_EQ(GetFocusClipInfo(animator, 1).at(0)->name, "Wave");
     EXPECT_TRUE(IsPlaying(animator, "Idle") && IsPlaying(animator, "Wave", 1));
     EXPECT_FALSE(IsPlaying(animator, "Wave") || IsPlaying(animator, ""));
 

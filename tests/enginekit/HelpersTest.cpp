@@ -55,8 +55,21 @@ TEST(KitVectors, ZeroGoesByTheSquaredLengthAndEqualityByEachAxis) {
     EXPECT_FALSE(Vector3Extension::SafeEquals({1, 2, 3}, {1, 2, 3.01f}));
 }
 
+TEST(KitVectors, TwoAxesAreAPictureOrTheGround) {
+    EXPECT_EQ(Vector2Extension::XY({3, 4}, 1), Vec3(3, 4, 1));
+    EXPECT_EQ(Vector2Extension::XZ({3, 4}, 1), Vec3(3, 1, 4));
+    EXPECT_EQ(Vector3Extension::XY({3, 1, 4}), Vec2(3, 1));
+    EXPECT_EQ(Vector3Extension::XZ({3, 1, 4}), Vec2(3, 4));
+    EXPECT_EQ(Vector2Extension::To90Y({0, -90}), 270);
+    EXPECT_EQ(Vector2Extension::ToQuaternion({30, 90}), engine::FromEuler({30, 90, 0}));
+    EXPECT_EQ(Vector2Extension::DistanceSquared({1, 1}, {4, 5}), 25);
+}
+
 TEST(KitVectors, PlanesFlattenVectorsAndStopRays) {
     EXPECT_EQ(Vector3Extension::Flattened({1, 2, 3}, {0, 2, 0}), Vec3(1, 0, 3));
+    EXPECT_EQ(Vector3Extension::FlatX({1, 2, 3}), Vec3(0, 2, 3));
+    EXPECT_EQ(Vector3Extension::FlatY({1, 2, 3}), Vec3(1, 0, 3));
+    EXPECT_EQ(Vector3Extension::FlatZ({1, 2, 3}), Vec3(1, 2, 0));
     Vec3 point;
     EXPECT_TRUE(Vector3Extension::RayIntersectionPoint({}, {{2, 5, 0}, -engine::Up}, point));
     EXPECT_EQ(point, Vec3(2, 0, 0));
@@ -85,6 +98,7 @@ TEST_F(KitHelpers, SearchesSkipWhatIsInactiveExceptTheObjectItself) {
     EXPECT_TRUE(SceneObjectExtension::FindSceneObject(*root, "Deep"));
     EXPECT_FALSE(SceneObjectExtension::FindSceneObject(*root, "Hidden"));
     EXPECT_EQ(SceneObjectExtension::FindSceneObject(*root, "Off/Hidden"), hidden);
+    EXPECT_EQ(SceneObjectExtension::GetFullName(*hidden), root->name + "/Off/Hidden");
 
     SceneObjectExtension::SetLayer(*root, 5);
     EXPECT_THAT((std::array{deep->object().layer, hidden->layer}), ElementsAre(5, 0));
@@ -126,6 +140,13 @@ TEST_F(KitHelpers, TransformsLookAtFarPointsAndScaleAboutPivots) {
     TransformExtension::ScaleAround(*box, {0, 1, 0}, {2, 5, 5});
     EXPECT_EQ(box->localPosition(), Vec3(2, -1, 0));
     EXPECT_EQ(box->localScale(), Vec3(2, 5, 5));
+
+    Ref<Object> lid = Make("scale: 2", box);
+    TransformExtension::AddPosition(*lid, {0, 0, 5});
+    TransformExtension::AddLocalPosition(*lid, {1, 0, 0});
+    TransformExtension::AddLocalScale(*lid, {1, 2, 3});
+    EXPECT_EQ(lid->localPosition(), Vec3(1, 0, 1));
+    EXPECT_EQ(lid->localScale(), Vec3(3, 4, 5));
 }
 
 TEST_F(KitHelpers, CentresMoveByAxisAndSetCenterKeepsZ) {
@@ -135,6 +156,11 @@ TEST_F(KitHelpers, CentresMoveByAxisAndSetCenterKeepsZ) {
     ColliderExtension::AddCenterY(box, 1);
     ColliderExtension::AddCenter(box, {1, 1, 1});
     EXPECT_EQ(box.center(), Vec3(8, 4, 6));
+    ColliderExtensions::SetCenterY(box, 2);
+    ColliderExtensions::SetCenterZ(box, 1);
+    ColliderExtension::AddCenterX(box, 1);
+    ColliderExtension::AddCenterZ(box, 2);
+    EXPECT_EQ(box.center(), Vec3(9, 2, 3));
     EXPECT_LT(BoundsExtension::Top(box.bounds()), BoundsExtension::Bottom(box.bounds()));
 }
 

@@ -63,6 +63,8 @@ TEST_F(KitSounds, MusicIsNeverRestartedAndTheSwitchesOnlyKeepNewSoundsOut) {
     EXPECT_FALSE(SoundUtil::IsPlayingMusic());
     EXPECT_TRUE(SoundUtil::HasAudio("SFX", "Coin"));
     EXPECT_FALSE(SoundUtil::HasAudio("BGM", "Coin") || SoundUtil::HasAudio("None", "Coin"));
+    EXPECT_THAT(SoundUtil::GetCategoryNames(), ElementsAre("SFX", "BGM"));
+    EXPECT_THAT(SoundUtil::GetCategoryItemIds("BGM"), ElementsAre("Day", "Night"));
 
     RestartSession();
     EXPECT_TRUE(SoundUtil::useSFX);

@@ -110,6 +110,18 @@ TEST_F(Waypoints, ACurveIsTheSameBothWaysAndEndsInAnError) {
     EXPECT_THROW(path->GetPoint(*mover, 1.1f), std::out_of_range);
 }
 
+TEST_F(Waypoints, HandlesMirrorEachOtherInTheWaypointsOwnSpace) {
+    Lay("isCurved: true");
+    const Ref<Object> b = path->waypoints[1];
+    b->SetEuler({0, 0, 90});
+    path->SetHandle1(1, {1, 0.5f, 0});
+    EXPECT_THAT(path->bezierPoints[1], IsAbout(Vec3(0.5f, 0, 0)));
+    EXPECT_THAT(path->GetHandle1(1), IsAbout(Vec3(1, 0.5f, 0)));
+    EXPECT_THAT(path->GetHandle2(1), IsAbout(Vec3(1, -0.5f, 0)));
+    EXPECT_EQ(path->GetIndex(b), 1);
+    EXPECT_EQ(path->GetIndex(&mover->object()), 0);
+}
+
 TEST_F(Waypoints, ARandomOneLiesSomewhereElseInItsEllipseEveryTime) {
     Lay("", "",
         "Line: , Zelkin.Waypoints.RandomWaypoint: {radiusX: 2, radiusY: 0.1, rotation: 90}, "

@@ -1,3 +1,4 @@
+#include "model/records/DProd.h"
 #include "model/records/DQuest.h"
 #include "model/records/DUnit.h"
 #include "storage/tables/Tables.h"
@@ -68,6 +69,19 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
                             quest->reward.amount}),
                 ElementsAre(2, 3, 1, 5, 6));
     EXPECT_EQ(quest->qid, "achievement");
+}
+
+TEST(TableReaders, AProductPassesOnItsCard) {
+    ConnectWith(R"(
+        INSERT INTO Pets (pid, mid, order_key, group_id, grade, is_reward, name, desc_long, desc_short, desc_get)
+        VALUES (900, 11, 12, 13, 4, 1, 'name', 'long', 'short', 'get'))");
+    std::vector products{DProdPet(RowCardPet{{.pid = 900}}, false)};
+    TablePet::instance().InjectInfo(products);
+    const DPet& pet = products[0].card;
+    EXPECT_THAT((std::array{pet.mid, pet.order, pet.group, pet.grade, int(pet.isReward)}),
+                ElementsAre(11, 12, 13, 4, 1));
+    EXPECT_THAT((std::array{pet.name, pet.descLong, pet.descShort, pet.descGet}),
+                ElementsAre("name", "long", "short", "get"));
 }
 
 TEST(TableReaders, AnswerForWhatTheTablesDoNotHold) {
