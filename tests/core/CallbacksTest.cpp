@@ -113,6 +113,10 @@ TEST_F(Callbacks, TheBusWarnsOnlyWhereNobodyEverListened) {
     EventBus::Dispatch(Hit{});
     EXPECT_EQ(Take(), "h");
     EXPECT_THAT(TakeComplaints(), testing::IsEmpty());
+
+    EventBus::Clear();
+    EventBus::Dispatch(Hit{});
+    EXPECT_THAT(TakeComplaints(), testing::SizeIs(1));
 }
 
 TEST_F(Callbacks, BoundSubscriptionsFollowTheirObject) {

@@ -27,6 +27,9 @@ TEST(Directions, AVectorTruncatesAndARotationRounds) {
     }
     EXPECT_EQ(Vector3Extensions::ToDirIndex({0, -1000, 0}), -3);
     EXPECT_EQ(Vector3Extensions::To90Y({0, -90.5f, 0}), 270);
+    EXPECT_THAT(ToEuler(Vector3Extensions::To90({10, 140, 0})), IsNear(Vec3(0, 90, 0)));
+    EXPECT_THAT(ToEuler(QuaternionExtensions::To90(FromEuler({10, 140, 0}))), IsNear(Vec3(0, 180, 0)));
+    EXPECT_THAT(ToEuler(QuaternionExtensions::ToRound(FromEuler({10.4f, 20.6f, 0}))), IsNear(Vec3(10, 21, 0)));
 }
 
 TEST(Directions, AGridStepGivesBackItsIndex) {
@@ -37,6 +40,7 @@ TEST(Directions, AGridStepGivesBackItsIndex) {
     }
     EXPECT_EQ(Vector3Extensions::ToDirIndex(from, from), 2);
     EXPECT_EQ(Vector3Extensions::ToDirIndex(from, from + 1.f), -1);
+    EXPECT_EQ(QuaternionExtensions::ToDirIndex(FromEuler({90, 0, 0}), Quat()), 1);
 }
 
 TEST(Directions, ModelsFaceTheOtherWay) {

@@ -142,6 +142,11 @@ TEST_F(ClipEnds, ProgressFollowsAClipEitherWay) {
     AnimationUtil::Play(player, "");
     EXPECT_FALSE(player->isPlaying());
     EXPECT_EQ(GetProgress(player), 0.5f);
+
+    ReversePlay(player);
+    SetSpeed(player, -2);
+    RunSeconds(0.1);
+    EXPECT_NEAR(GetProgress(*listener), 0.8, 1e-3);
 }
 
 struct States : Acting {

@@ -93,10 +93,17 @@ TEST(DeviceUtil, OpensStorePagesButNoFiles) {
     std::vector<std::string> events;
     engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
     OpenMarket("a b&c");
+    OpenMarket();
     OpenMarketForReview();
     for (const char* url : {"", "file:///etc/passwd", "--help", "/bin/sh", "mailto:a@b.test"}) OpenUrl(url);
-    EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", "open market://details?id=example.plimbo"));
+    const std::string own = "open market://details?id=example.plimbo";
+    EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", own, own));
     EXPECT_EQ(TakeComplaints().size(), 4u);
+}
+
+TEST(DeviceUtil, CopiesToTheClipboard) {
+    SetClipboard("User#abc");
+    EXPECT_EQ(Device::Get().clipboard, "User#abc");
 }
 
 TEST(DeviceUtil, ParsesStackTraces) {

@@ -36,11 +36,14 @@ TEST(KitVectors, AYawRoundsToItsNearestDirection) {
         EXPECT_EQ(Vector3Extension::ToDirIndex({0, yaw, 0}), index) << yaw;
         EXPECT_EQ(QuaternionExtension::To90Y(Vector3Extension::To90({0, yaw, 0})), index * 90) << yaw;
     }
+    EXPECT_EQ(Vector3Extension::ToDirIndex({5, 0, 3}, {5, 0, 7}), 2);
 }
 
 TEST(KitVectors, TextsTakeASeparator) {
     EXPECT_EQ(Vector3Extension::ToStringCode({1.5f, 0, -2}, "|"), "1.5|0|-2");
+    EXPECT_EQ(Vector3Extension::ToStringCode({1.26f, 0, -2}, 1, "|"), "1.3|0|-2");
     EXPECT_EQ(Vector3Extension::ToStringCodeRound({2.5f, 3.5f, 0}, 1, 1, 1, ";"), "3;5;1");
+    EXPECT_EQ(Vector3Extension::ToStringCodeRound({2.5f, 3.5f, 0}, ";"), "2;4;0");
     EXPECT_EQ(Vector3Extension::ToStringCodeCompact({0, 5, 0}, "|"), "|5|");
     EXPECT_EQ(Vector2Extension::ToStringCodeCompact({0, 5}, "|", false), "0|5");
     EXPECT_EQ(Vector2Extension::ToStringCode({1.26f, 2}, 1), "1.3,2");
@@ -198,6 +201,9 @@ TEST(KitColors, LevelsMixesAndShifts) {
 TEST(KitColors, EveryColourComesBackFromItsHue) {
     auto [h, s, l] = ColorUtil::RGBToHSL({1, 0, 0.5f});
     EXPECT_THAT(Vec3(h, s, l), IsNear(Vec3(330, 1, 0.5f)));
+    Vec3 parts;
+    ColorUtil::RGBToHSL({1, 0, 0.5f}, parts.x, parts.y, parts.z);
+    EXPECT_EQ(parts, Vec3(h, s, l));
     EXPECT_LT(ColorUtil::RGBToHSL({1, 0, 1e-8f}).h, 360);
     for (int i = 0; i < 125; ++i) {
         Color color{i % 5 / 4.f, i / 5 % 5 / 4.f, i / 25 / 4.f};

@@ -43,6 +43,16 @@ BGM: {volume: 0.8, items: {Day: {clip: Boost, loop: true}, Night: {clip: Bump, l
     SoundItemInfo click{"SFX", "Click"}, day{"BGM", "Day", true}, night{"BGM", "Night", true};
 };
 
+TEST_F(KitSounds, APauseHoldsWhatIsPlaying) {
+    SoundUtil::Play(day);
+    EXPECT_EQ(Heard(), "Boost ");
+    SoundUtil::Pause();
+    EXPECT_TRUE(SoundUtil::IsPlaying(day));
+    EXPECT_EQ(Heard(), "");
+    SoundUtil::Resume();
+    EXPECT_EQ(Heard(), "Boost ");
+}
+
 TEST_F(KitSounds, MusicIsNeverRestartedAndTheSwitchesOnlyKeepNewSoundsOut) {
     SoundUtil::Play(day);
     SoundUtil::Play(day);

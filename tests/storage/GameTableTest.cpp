@@ -23,7 +23,8 @@ std::string SmallTable() {
     Builder builder;
     auto keys = builder.CreateVectorOfStructs(std::vector<Mek::CKeySetting>{{-56, 5, 1, 600}});
     auto quest = Wire::CreateQuest(builder, builder.CreateVector(std::vector{7, 9}));
-    auto rivals = builder.CreateVector(std::vector{Wire::CreateCFakeUserDirect(builder, 12, nullptr, "붕붕이")});
+    auto rivals = builder.CreateVector(std::vector{Wire::CreateCFakeUserDirect(builder, 12, nullptr, "붕붕이"),
+                                                   Wire::CreateCFakeUserDirect(builder, 13, "KR", "Bo")});
     Mek::CCarStat stat(20, 21, 4, 3, 3.5f, 3, 10);
     std::vector unsorted{Wire::CreateKCars(builder, 30), Wire::CreateKCars(builder, -10),
                          Wire::CreateKCars(builder, 20, &stat)};
@@ -57,11 +58,16 @@ TEST(GameTable, KeepsTheLayoutThatWorkingCopiesWereWrittenIn) {
 TEST(GameTable, ReadsBackWhatWasBuilt) {
     auto table = OpenSmallTable();
     EXPECT_EQ(table.GameKeys(0)->Type(), -56);
+    EXPECT_EQ(table.Quest5()->IdsLength(), 2);
     EXPECT_EQ(table.Quest5()->Ids(1), 9);
     EXPECT_THAT(table.Quest5()->GetIdsArray(), Optional(ElementsAre(7, 9)));
     EXPECT_EQ(table.Quest5()->GetIdsBytes()->size(), 8u);
     EXPECT_EQ(table.FakeUsers(0)->Nick(), "붕붕이");
     EXPECT_EQ(table.FakeUsers(0)->GetNickBytes()->size(), 9u);
+    EXPECT_THAT(table.FakeUsers(1)->GetNickArray(), Optional(ElementsAre('B', 'o')));
+    EXPECT_EQ(table.FakeUsers(1)->Country(), "KR");
+    EXPECT_THAT(table.FakeUsers(1)->GetCountryArray(), Optional(ElementsAre('K', 'R')));
+    EXPECT_EQ(table.FakeUsers(1)->GetCountryBytes()->size(), 2u);
 }
 
 TEST(GameTable, EveryListHasItsOwnAccessors) {
@@ -119,6 +125,8 @@ TEST(GameTable, EveryListHasItsOwnAccessors) {
                           table.CarPotSkills(0)->Pid(), table.PetPotSkills(0)->Pid()}),
         ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16));
     EXPECT_EQ(table.ProdPetPackBubes(0)->Name(), "pet");
+    EXPECT_THAT(table.ProdPetPackBubes(0)->GetNameArray(), Optional(ElementsAre('p', 'e', 't')));
+    EXPECT_EQ(table.ProdPetPackBubes(0)->GetNameBytes()->size(), 3u);
     EXPECT_EQ(table.ProdPetPackBubes(0)->Price(), 6);
     EXPECT_EQ(table.CarPotSkillsByKey(15)->Skill()->P1(), 3);
     EXPECT_FALSE(table.CarPotSkillsByKey(16) || table.PetPotSkillsByKey(15));
@@ -131,7 +139,8 @@ TEST(GameTable, AbsentFieldsGiveNothingAndBadIndexesThrow) {
     EXPECT_FALSE(table.Pets(0));
     EXPECT_FALSE(table.Quest1());
     EXPECT_EQ(table.Quest5()->Limits(0), 0);
-    EXPECT_FALSE(table.Quest5()->GetLimitsArray());
+    EXPECT_EQ(table.Quest5()->LimitsLength(), 0);
+    EXPECT_FALSE(table.Quest5()->GetLimitsArray() || table.Quest5()->GetLimitsBytes());
     EXPECT_FALSE(table.FakeUsers(0)->Country());
     EXPECT_FALSE(table.CarsByKey(30)->Stat());
 

@@ -1,4 +1,5 @@
 #include "Boot.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
@@ -79,6 +80,13 @@ TEST_F(Downloads, OneCallPostsAFormOrFetchesBytesAndFailureIsNone) {
     }
     EXPECT_THAT(server.heard().at(0).head, HasSubstr("X-Key: k"));
     EXPECT_THAT(server.heard().at(0).body, testing::StartsWith("pid=coins&ZRI="));
+
+    const std::string plain =
+        server.Serve("/plain", {{200, R"({"a":1})"}, {200, ConvertUtil::EncryptData(R"({"a":2})", {}, false)}});
+    Library::Api(plain, form, onJson);
+    EXPECT_EQ(Answer(), "1");
+    Library::Api(plain, form, true, onJson);
+    EXPECT_EQ(Answer(), "2");
 
     const std::string archive = server.Serve("/race.zip", {{200, " \n"}, {404}});
     for (const char* expected : {" \n", "none"}) {

@@ -62,6 +62,9 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
                 ElementsAre("name", "long", "short", "get", "icon"));
     EXPECT_EQ(cars[1].mid, 0);
     EXPECT_EQ(cars[1].scoreItemId, 1);
+    DProdCar product(RowCardCar{{.pid = 900}}, false);
+    TableCar::instance().InjectInfo(product);
+    EXPECT_EQ(product.card.mid, 11);
 
     auto quest = std::make_shared<DQuest>(90000, TYPE_QUEST_STATUS::open);
     TableQuest::instance().InjectInfo(std::array{quest});
@@ -69,6 +72,9 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
                             quest->reward.amount}),
                 ElementsAre(2, 3, 1, 5, 6));
     EXPECT_EQ(quest->qid, "achievement");
+    const std::vector<RowQuest> achievements = TableQuest::instance().GetAchievements();
+    EXPECT_THAT(achievements, Contains(Field(&RowQuest::id, 90000)));
+    EXPECT_THAT(achievements, Each(Field(&RowQuest::qid, Not(IsEmpty()))));
 }
 
 TEST(TableReaders, AProductPassesOnItsCard) {
