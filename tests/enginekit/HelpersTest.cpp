@@ -6,6 +6,7 @@
 #include "enginekit/drawing/ColorUtil.h"
 #include "enginekit/drawing/GizmosDrawer.h"
 #include "enginekit/drawing/MaterialCacheManager.h"
+#include "enginekit/drawing/MaterialSwaps.h"
 #include "enginekit/drawing/TextureUtil.h"
 #include "enginekit/objects/TemplateUtil.h"
 #include "enginekit/objects/TransformExtension.h"
@@ -254,6 +255,18 @@ TEST_F(KitMaterials, FadingKeepsTheEffectAndFullAlphaShowsTheOriginal) {
     auto forGood = TextureUtil::ChangeColorIntoGray(*model);
     cache.RevertMaterial(model);
     EXPECT_EQ(wheel.sharedMaterial(), forGood);
+}
+
+TEST_F(KitMaterials, ARegisteredModelTakesAnyMaterialUntilItIsReverted) {
+    const auto gold = std::make_shared<engine::Material>();
+    MaterialSwaps swaps;
+    swaps.Put(*model, gold);
+    EXPECT_NE(wheel.sharedMaterial(), gold);
+    EXPECT_TRUE(swaps.Register(*model, wheel.sharedMaterial()->shader.name));
+    swaps.Put(*model, gold);
+    EXPECT_EQ(wheel.sharedMaterial(), gold);
+    swaps.Revert(model);
+    EXPECT_EQ(wheel.sharedMaterial(), body);
 }
 
 TEST_F(KitMaterials, AModifierMovesItsOwnModelsAndParticlesBehindAWidgetOnce) {
