@@ -38,6 +38,13 @@ TEST_F(Callbacks, ARelayCallsTheNewestFirstAndOneTimeListenersLast) {
     relay.RemoveListener(a);
     relay.Dispatch();
     EXPECT_EQ(Take(), "abp");
+
+    EXPECT_TRUE(relay.AddOnce(a)) << "the persistent ones are not searched";
+    EXPECT_FALSE(relay.AddOnce(a));
+    EXPECT_TRUE(relay.Contains(a) && relay.RemoveOnce(a));
+    EXPECT_FALSE(relay.RemoveOnce(a));
+    relay.Dispatch();
+    EXPECT_EQ(Take(), "ab");
 }
 
 TEST_F(Callbacks, AListenerMayRemoveItselfButNotThoseStillToCome) {
@@ -106,6 +113,10 @@ TEST_F(Callbacks, TheBusWarnsOnlyWhereNobodyEverListened) {
     EventBus::Dispatch(Hit{});
     EXPECT_EQ(Take(), "h");
     EXPECT_THAT(TakeComplaints(), testing::IsEmpty());
+
+    EventBus::Clear();
+    EventBus::Dispatch(Hit{});
+    EXPECT_THAT(TakeComplaints(), testing::SizeIs(1));
 }
 
 TEST_F(Callbacks, BoundSubscriptionsFollowTheirObject) {

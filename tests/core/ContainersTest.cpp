@@ -74,6 +74,16 @@ TEST(StoredRecords, ComeFromContent) {
     for (int i = 0; i < 40; ++i) drawn.insert(range);
     EXPECT_THAT(drawn, testing::ElementsAre(3, 4));
 
+    Zelkin::FloatRange share;
+    engine::ReadField(share, engine::Node::Parse("{min: 0.5, max: 0.75}", "test"));
+    for (int i = 0; i < 40; ++i) EXPECT_NEAR(share, 0.625, 0.125);
+
+    Zelkin::RangeFloat span;
+    engine::ReadField(span, engine::Node::Parse("{start: 2, end: 5}", "test"));
+    EXPECT_EQ(span.length(), 3);
+    span.SetLength(-1);
+    EXPECT_EQ(span.end, 1);
+
     Zelkin::Vector2List points;
     engine::ReadField(points, engine::Node::Parse("items: [[1, 2]]", "test"));
     EXPECT_EQ(points.items, std::vector{engine::Vec2(1, 2)});

@@ -64,6 +64,7 @@ TEST(BuildSettings, AKeyOfTheWrongLengthIsRefused) {
 TEST(Base64, PaddingMustBeExact) {
     EXPECT_EQ(StringToBase64("ab?>"), "YWI_Pg,,");
     EXPECT_EQ(Base64ToString("YWI/Pg==\n", false), "ab?>");
+    EXPECT_EQ(Base64ToWebSafeBase64("YWI/Pg=="), "YWI_Pg,,");
     EXPECT_EQ(Base64ToString(JsonToBase64({{"a", 1}})), R"({"a":1})");
     for (const char* bad : {"YQ", "Y===", "====", "YQ=a", "YQ==YQ==", "YWJj----", "YW j"}) {
         EXPECT_THROW(Base64::Decode(bad), engine::FormatError) << bad;
@@ -97,6 +98,11 @@ TEST(Digests, OfTextsAndStreams) {
     std::istringstream stream("-abc");
     stream.get();
     EXPECT_EQ(MD5(stream), MD5Sum("abc"));
+}
+
+TEST(Speeds, AMeterShowsThirtyForABlockASecond) {
+    EXPECT_EQ(ConvertSpeedM2H(1), 30);
+    EXPECT_FLOAT_EQ(ConvertSpeedH2M(ConvertSpeedM2H(7.3f)), 7.3f);
 }
 
 TEST(Nickname, CountsCharacters) {

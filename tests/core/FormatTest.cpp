@@ -61,6 +61,7 @@ TEST(Format, ABadFormatShowsAsWrittenAndIsNamed) {
 TEST(DateText, ReadsOnlyRealDatesOfTheExactForm) {
     DateTime date = DateText::Read("2024-03-01 05:30:09+09:00", "yyyy-MM-dd HH:mm:sszzz");
     EXPECT_EQ(DateText::Write(date, "yyMMdd HHmmss"), "240229 203009");
+    EXPECT_EQ(DateText::Write(date, "HH:mmzzz"), "20:30+00:00");
     for (const char* bad : {"", "2024030", "202403050", "20230229", "20241301", "2024 3 5", "+0240305"}) {
         EXPECT_THROW(DateText::Read(bad, "yyyyMMdd"), engine::FormatError) << bad;
     }

@@ -76,6 +76,14 @@ TEST(MemberAccess, FindsFieldsAndPropertiesAlongAPath) {
                     StrEq("Couldn't find a filed nor a property with the name of 'x' inside of the object 'Trailer'")));
 }
 
+enum class Flags { none, first, second };
+
+TEST(EnumExtension, AFlagIsSetOnce) {
+    const Flags both = EnumExtension::SetFlag(Flags::first, Flags::second);
+    EXPECT_EQ(static_cast<int>(both), 3);
+    EXPECT_EQ(EnumExtension::SetFlag(both, Flags::second), both);
+}
+
 NAMED_ENUM(Lamp, red, green, blue = 4);
 
 TEST(EnumWrapper, AMemberBeyondTheCountHasNoSlot) {

@@ -37,6 +37,10 @@ TEST(Chance, RangesIncludeBothEndsInEitherOrder) {
     EXPECT_THAT(Draws(4, [] { return RandomBool(0.5f); }), ElementsAre(1, 1, 1, 0));
     EXPECT_THAT(Draws(4, [] { return RandomRangeFloat(12, 4); }), ElementsAre(4, 6, 8, 10));
     EXPECT_THAT(Draws(4, [] { return TriangularRandomRange(0, 9, 0.5f, 0, 1); }), ElementsAre(0, 3, 5, 6));
+    EXPECT_THAT(Draws(4, [] { return RandomRangeFloat(8); }), ElementsAre(0, 2, 4, 6));
+    EXPECT_THAT(Draws(4, [] { return RandomRangeFloat(0, 2, 10, 12); }), ElementsAre(0, 1, 2, 11));
+    EXPECT_THAT(Draws(2, [] { return RandomBool(); }), ElementsAre(0, 1));
+    EXPECT_THAT(Draws(2, [] { return RandomPN(); }), ElementsAre(-1, 1));
 }
 
 TEST(Chance, WhatIsCertainDrawsNothingButAWeightedPickAlwaysDraws) {
@@ -69,6 +73,7 @@ TEST(Chance, TheSessionsSeedDecidesTheRun) {
 TEST(Chance, TheSeededSequenceIsFixed) {
     EXPECT_THAT(Draws(3, [] { return SeedRandomRange(0, 99); }), ElementsAre(45, 72, 31));
     EXPECT_EQ(SeedRandomRange(0, 99, 6), 45);
+    EXPECT_EQ(SeedRandomRange(99), 72);
     EXPECT_EQ(SeedRandomRange(0, 99, 6 - 233280 * 9000), 45);
 }
 
@@ -88,6 +93,10 @@ TEST(MathUtil, DirectionsAndAngles) {
     EXPECT_FALSE(IsAngleBetween(180, 350, 10));
     EXPECT_FALSE(IsAngleBetween(10, 10, 20));
     EXPECT_EQ(RoundToNearest(12.5f, 5), 10);
+    EXPECT_NEAR(AngleY({3, 0, 0}, {7, 3, 7}), 45, 1e-4);
+    EXPECT_TRUE(IsSame(CalcPostionOnCircle(2, 90, 5, 6), {5, 8, 0}, 1e-5f));
+    EXPECT_TRUE(IsSame(2, 2.5f, 0.5f));
+    EXPECT_FALSE(IsSame({1, 2, 3}, {1, 2, 4}, 0.5f));
 }
 
 TEST(MathUtil, Jumps) {
@@ -99,6 +108,7 @@ TEST(MathUtil, Statistics) {
     const float values[] = {4, 1, 3, 2};
     EXPECT_EQ(Median(values), 2);
     EXPECT_FLOAT_EQ(Variance(values), 5.f / 3);
+    EXPECT_FLOAT_EQ(StdDev(values, 0), std::sqrt(10.f));
     EXPECT_THROW(Median({}), std::out_of_range);
 
     for (double x = -8; x <= 2; x += 0.25) {

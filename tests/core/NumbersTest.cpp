@@ -28,6 +28,7 @@ TEST(BigNumbers, SuffixTexts) {
         {999'999'500, "1,000B"}, {TenTo(15), "1,000aa"},     {TenTo(93), "1,000ba"}, {TenTo(248), "100,000cz"}};
     for (const auto& [number, text] : cases) EXPECT_EQ(FormatNumber(number), text);
     EXPECT_THROW(FormatNumber(TenTo(249)), std::out_of_range);
+    EXPECT_EQ(FormatNumber(-12'345'678), "-12,345,678");
 }
 
 TEST(BigNumbers, DivideBeyondTheRangeOfADouble) {
@@ -73,6 +74,7 @@ TEST(SinLookup, FollowsTheSineAndNeverReadsOutside) {
     EXPECT_EQ(SinLookup::Sin(30), 0.499999f);
     EXPECT_EQ(SinLookup::Sin(44.996f), 0.707106f);
     EXPECT_EQ(SinLookup::Tan(90), INFINITY);
+    EXPECT_NEAR(SinLookup::TanWithRadian(-1), std::tan(-1), 1e-3);
     for (float outside : {-810.f, NAN, INFINITY}) EXPECT_TRUE(std::isnan(SinLookup::Sin(outside)));
     EXPECT_EQ(::SinLookup::Sin(-810), -1);
     EXPECT_TRUE(std::isnan(SineIn(0, 0, 1, 0)));
@@ -124,6 +126,9 @@ TEST(Easing, SpringsAndPaths) {
     EXPECT_FLOAT_EQ(SpringLerp(500, 0.002f), 0.75f);
     EXPECT_EQ(SpringLerp(2, 4, 5000, 0.001f), 4);
     EXPECT_EQ(SpringLerp(500, -1), 0);
+    EXPECT_EQ(SpringLerp(Vec3(0), Vec3(4, 8, 0), 500, 0.002f), Vec3(3, 6, 0));
+    const engine::Quat turned = SpringLerp(engine::Quat(), engine::FromEuler({0, 80, 0}), 500, 0.002f);
+    EXPECT_NEAR(engine::ToEuler(turned).y, 60, 1e-3);
     EXPECT_EQ(Punch(2, 0, 5, 2), 1);
     EXPECT_NEAR(Punch(0.075f, 0, 1, 1), 1 + std::exp2(-0.75f), 1e-5);
     EXPECT_EQ(Bezier2({4, 0, 0}, {0, 4, 0}, {0, 0, 4}, 0.5f), Vec3(1, 1, 2));

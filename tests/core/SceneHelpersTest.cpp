@@ -27,6 +27,9 @@ TEST(Directions, AVectorTruncatesAndARotationRounds) {
     }
     EXPECT_EQ(Vector3Extensions::ToDirIndex({0, -1000, 0}), -3);
     EXPECT_EQ(Vector3Extensions::To90Y({0, -90.5f, 0}), 270);
+    EXPECT_THAT(ToEuler(Vector3Extensions::To90({10, 140, 0})), IsNear(Vec3(0, 90, 0)));
+    EXPECT_THAT(ToEuler(QuaternionExtensions::To90(FromEuler({10, 140, 0}))), IsNear(Vec3(0, 180, 0)));
+    EXPECT_THAT(ToEuler(QuaternionExtensions::ToRound(FromEuler({10.4f, 20.6f, 0}))), IsNear(Vec3(10, 21, 0)));
 }
 
 TEST(Directions, AGridStepGivesBackItsIndex) {
@@ -37,6 +40,7 @@ TEST(Directions, AGridStepGivesBackItsIndex) {
     }
     EXPECT_EQ(Vector3Extensions::ToDirIndex(from, from), 2);
     EXPECT_EQ(Vector3Extensions::ToDirIndex(from, from + 1.f), -1);
+    EXPECT_EQ(QuaternionExtensions::ToDirIndex(FromEuler({90, 0, 0}), Quat()), 1);
 }
 
 TEST(Directions, ModelsFaceTheOtherWay) {
@@ -67,19 +71,34 @@ TEST(VectorText, RotationsComeBackAsTheyWereWritten) {
 
 TEST(ObjectHelpers, OneAxisChangesInItsOwnSpace) {
     using namespace TransformExtensions;
-    Ref<Object> road = Object::Create("Road"), car = Object::Create("Car", road);
-    road->SetPosition({10, 0, 0});
-    SetPositionX(*car, 12);
-    AddPositionY(*car, 1);
-    SetLocalPositionZ(*car, 3);
-    AddLocalPositionX(*car, 1);
-    EXPECT_EQ(car->localPosition(), Vec3(3, 1, 3));
-    AddLocalScaleY(*car, -0.25f);
-    SetLocalScaleZ(*car, 2);
-    EXPECT_EQ(car->localScale(), Vec3(1, 0.75f, 2));
-    SetRotationX(*car, 20);
-    SetRotationY(*car, 90);
-    EXPECT_THAT(car->euler(), IsNear(Vec3(20, 90, 0)));
+    using Operation = void (*)(Object&, float);
+    struct Family {
+        Vec3 (Object::*pose)() const;
+        bool adds;
+        std::array<Operation, 3> operations;  // for x, y and z
+    };
+    const Family families[] = {
+        {&Object::euler, false, {SetRotationX, SetRotationY, SetRotationZ}},
+        {&Object::position, false, {SetPositionX, SetPositionY, SetPositionZ}},
+        {&Object::position, true, {AddPositionX, AddPositionY, AddPositionZ}},
+        {&Object::localPosition, false, {SetLocalPositionX, SetLocalPositionY, SetLocalPositionZ}},
+        {&Object::localPosition, true, {AddLocalPositionX, AddLocalPositionY, AddLocalPositionZ}},
+        {&Object::localScale, false, {SetLocalScaleX, SetLocalScaleY, SetLocalScaleZ}},
+        {&Object::localScale, true, {AddLocalScaleX, AddLocalScaleY, AddLocalScaleZ}},
+    };
+    for (const Family& family : families) {
+        for (int axis = 0; axis < 3; ++axis) {
+            Ref<Object> road = Object::Create("Road"), car = Object::Create("Car", road);
+            road->SetPosition({10, 20, 30});
+            car->SetLocalPosition({1, 2, 3});
+            car->SetLocalEuler({10, 20, 30});
+            car->SetLocalScale({2, 3, 4});
+            Vec3 expected = (*car.*family.pose)();
+            expected[axis] = family.adds ? expected[axis] + 5 : 5;
+            family.operations[axis](*car, 5);
+            EXPECT_THAT((*car.*family.pose)(), IsNear(expected)) << &family - families << ", axis " << axis;
+        }
+    }
 }
 
 TEST(ObjectHelpers, TheSpheresCentreWinsAndIsNotTurned) {

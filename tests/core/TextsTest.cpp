@@ -33,10 +33,14 @@ TEST(TextExpressions, Resolve) {
     };
     for (auto [expression, text] : cases) EXPECT_EQ(Localization2::Get(expression), text) << expression;
     EXPECT_EQ(Localization2::Get(std::optional<std::string>()), std::nullopt);
+    EXPECT_EQ(Localization2::GetTextMulti("@A|@C"), "Win @C coins");
+    EXPECT_EQ(Localization2::GetTextSingle("@B") + Localization2::GetTextSingle("@C"), "Hello@C");
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 
     EXPECT_EQ(Zelkin::Localization2::Get("@A|@C"), "Win @C coins");
-    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("@C")));
+    EXPECT_EQ(Zelkin::Localization2::GetTextMulti("@A|@D"), "Win @D coins");
+    EXPECT_EQ(Zelkin::Localization2::GetTextSingle("@E"), "@E");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("@C"), HasSubstr("@D"), HasSubstr("@E")));
 }
 
 TEST(TextExpressions, TheLanguagePackReplacesTheTableOnceItIsNamed) {
@@ -73,6 +77,7 @@ TEST(VectorText, DefaultsFillTheGapsAndStayInTheLibrarysCache) {
     using Zelkin::StringExtension::ToVector3;
     EXPECT_EQ(ToVector3(",7,", {1, 2, 3}), Vec3(1, 7, 3));
     EXPECT_EQ(ToVector3(",7,"), Vec3(1, 7, 3));
+    EXPECT_EQ(Zelkin::StringExtension::ToVector2(",7", {1, 2}), Vec2(1, 7));
     for (int i = 0; i < 100; ++i) ToVector3(std::to_string(i) + ",,");
     EXPECT_EQ(ToVector3(",7,"), Vec3(0, 7, 0));
 }
@@ -114,6 +119,9 @@ TEST(StringOp, EditsByCharacters) {
     EXPECT_EQ((StringOp::i() + "Aa").ToLower().Replace("a", "aa").ToString(), "aaaa");
     EXPECT_EQ((StringOp::i() + "   ").Trim().ToString(), "   ");
     EXPECT_THROW(StringOp::i().Remove(0, 1), std::out_of_range);
+    StringOp& cut = StringOp::i() + "éclair";
+    cut.SetLength(2);
+    EXPECT_EQ((StringOp::small() + "d" + cut).ToString(), "déc");
 }
 
 TEST(StringOp, AnotherThreadLeavesTheSharedBuilderAlone) {

@@ -20,6 +20,7 @@ TEST(TimeUtil, StampsRoundToEvenAndEndIn2038) {
     for (auto [after, whole] : {std::pair{0.4, 0}, {0.5, 0}, {0.6, 1}, {1.5, 2}}) {
         SetUtc(FifthOfMarch + after);
         EXPECT_EQ(GetTimeStamp(), FifthOfMarch + whole);
+        EXPECT_EQ(GetTimeStampMS(), FifthOfMarch + after);
     }
     SetUtc(INT_MAX + 1.0);
     EXPECT_THROW(GetTimeStamp(), std::overflow_error);

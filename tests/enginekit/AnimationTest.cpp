@@ -142,6 +142,11 @@ TEST_F(ClipEnds, ProgressFollowsAClipEitherWay) {
     AnimationUtil::Play(player, "");
     EXPECT_FALSE(player->isPlaying());
     EXPECT_EQ(GetProgress(player), 0.5f);
+
+    ReversePlay(player);
+    SetSpeed(player, -2);
+    RunSeconds(0.1);
+    EXPECT_NEAR(GetProgress(*listener), 0.8, 1e-3);
 }
 
 struct States : Acting {
@@ -181,6 +186,8 @@ TEST_F(States, QuestionsAreAboutTheStateBeingEntered) {
     RunSeconds(1.25);
     EXPECT_NEAR(GetNormalizedTime(animator), 2.5, 1e-3);
     EXPECT_NEAR(GetTime(animator), 1.25, 1e-3);
+    EXPECT_EQ(GetAnimatorStateLength(animator), 0.5f);
+    EXPECT_EQ(GetFocusClipInfo(animator, 1).at(0)->name, "Wave");
     EXPECT_TRUE(IsPlaying(animator, "Idle") && IsPlaying(animator, "Wave", 1));
     EXPECT_FALSE(IsPlaying(animator, "Wave") || IsPlaying(animator, ""));
 

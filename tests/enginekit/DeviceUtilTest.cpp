@@ -72,14 +72,38 @@ TEST(DeviceUtil, TheIdentifierOwesNothingToTheSeedAndTakesNoDraws) {
     EXPECT_NE(GetUniqueIdentifier(), first);
 }
 
+TEST(DeviceUtil, RequestsSayWhatTheyComeFrom) {
+    using enum engine::Platform;
+    for (const auto& [platform, code] :
+         {std::pair{linuxPlayer, "8"}, {editor, "0"}, {windowsStore, "16"}, {other, "99"}}) {
+        Device::Get().platform = platform;
+        EXPECT_EQ(GetDeviceType(), code);
+    }
+    Device::Get().timeZone = "Asia/Seoul";
+    EXPECT_EQ(GetTimeZoneId(true), "Asia/Seoul");
+
+    Device::Get().program = {.packageName = "id", .label = "Name", .version = "1.2"};
+    EXPECT_EQ(GetApplicationID() + GetApplicationName() + GetApplicationVersion(), "idName1.2");
+    Device::Get().otherPackages = {"friend"};
+    EXPECT_TRUE(IsInstalled("friend"));
+    EXPECT_FALSE(IsInstalled("stranger"));
+}
+
 TEST(DeviceUtil, OpensStorePagesButNoFiles) {
     std::vector<std::string> events;
     engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
     OpenMarket("a b&c");
+    OpenMarket();
     OpenMarketForReview();
     for (const char* url : {"", "file:///etc/passwd", "--help", "/bin/sh", "mailto:a@b.test"}) OpenUrl(url);
-    EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", "open market://details?id=example.plimbo"));
+    const std::string own = "open market://details?id=example.plimbo";
+    EXPECT_THAT(events, ElementsAre("open market://details?id=a%20b%26c", own, own));
     EXPECT_EQ(TakeComplaints().size(), 4u);
+}
+
+TEST(DeviceUtil, CopiesToTheClipboard) {
+    SetClipboard("User#abc");
+    EXPECT_EQ(Device::Get().clipboard, "User#abc");
 }
 
 TEST(DeviceUtil, ParsesStackTraces) {

@@ -6,6 +6,7 @@
 #include "enginekit/drawing/ColorUtil.h"
 #include "enginekit/drawing/GizmosDrawer.h"
 #include "enginekit/drawing/MaterialCacheManager.h"
+#include "enginekit/drawing/MaterialSwaps.h"
 #include "enginekit/drawing/TextureUtil.h"
 #include "enginekit/objects/TemplateUtil.h"
 #include "enginekit/objects/TransformExtension.h"
@@ -36,11 +37,14 @@ TEST(KitVectors, AYawRoundsToItsNearestDirection) {
         EXPECT_EQ(Vector3Extension::ToDirIndex({0, yaw, 0}), index) << yaw;
         EXPECT_EQ(QuaternionExtension::To90Y(Vector3Extension::To90({0, yaw, 0})), index * 90) << yaw;
     }
+    EXPECT_EQ(Vector3Extension::ToDirIndex({5, 0, 3}, {5, 0, 7}), 2);
 }
 
 TEST(KitVectors, TextsTakeASeparator) {
     EXPECT_EQ(Vector3Extension::ToStringCode({1.5f, 0, -2}, "|"), "1.5|0|-2");
+    EXPECT_EQ(Vector3Extension::ToStringCode({1.26f, 0, -2}, 1, "|"), "1.3|0|-2");
     EXPECT_EQ(Vector3Extension::ToStringCodeRound({2.5f, 3.5f, 0}, 1, 1, 1, ";"), "3;5;1");
+    EXPECT_EQ(Vector3Extension::ToStringCodeRound({2.5f, 3.5f, 0}, ";"), "2;4;0");
     EXPECT_EQ(Vector3Extension::ToStringCodeCompact({0, 5, 0}, "|"), "|5|");
     EXPECT_EQ(Vector2Extension::ToStringCodeCompact({0, 5}, "|", false), "0|5");
     EXPECT_EQ(Vector2Extension::ToStringCode({1.26f, 2}, 1), "1.3,2");
@@ -55,8 +59,21 @@ TEST(KitVectors, ZeroGoesByTheSquaredLengthAndEqualityByEachAxis) {
     EXPECT_FALSE(Vector3Extension::SafeEquals({1, 2, 3}, {1, 2, 3.01f}));
 }
 
+TEST(KitVectors, TwoAxesAreAPictureOrTheGround) {
+    EXPECT_EQ(Vector2Extension::XY({3, 4}, 1), Vec3(3, 4, 1));
+    EXPECT_EQ(Vector2Extension::XZ({3, 4}, 1), Vec3(3, 1, 4));
+    EXPECT_EQ(Vector3Extension::XY({3, 1, 4}), Vec2(3, 1));
+    EXPECT_EQ(Vector3Extension::XZ({3, 1, 4}), Vec2(3, 4));
+    EXPECT_EQ(Vector2Extension::To90Y({0, -90}), 270);
+    EXPECT_EQ(Vector2Extension::ToQuaternion({30, 90}), engine::FromEuler({30, 90, 0}));
+    EXPECT_EQ(Vector2Extension::DistanceSquared({1, 1}, {4, 5}), 25);
+}
+
 TEST(KitVectors, PlanesFlattenVectorsAndStopRays) {
     EXPECT_EQ(Vector3Extension::Flattened({1, 2, 3}, {0, 2, 0}), Vec3(1, 0, 3));
+    EXPECT_EQ(Vector3Extension::FlatX({1, 2, 3}), Vec3(0, 2, 3));
+    EXPECT_EQ(Vector3Extension::FlatY({1, 2, 3}), Vec3(1, 0, 3));
+    EXPECT_EQ(Vector3Extension::FlatZ({1, 2, 3}), Vec3(1, 2, 0));
     Vec3 point;
     EXPECT_TRUE(Vector3Extension::RayIntersectionPoint({}, {{2, 5, 0}, -engine::Up}, point));
     EXPECT_EQ(point, Vec3(2, 0, 0));
@@ -85,6 +102,7 @@ TEST_F(KitHelpers, SearchesSkipWhatIsInactiveExceptTheObjectItself) {
     EXPECT_TRUE(SceneObjectExtension::FindSceneObject(*root, "Deep"));
     EXPECT_FALSE(SceneObjectExtension::FindSceneObject(*root, "Hidden"));
     EXPECT_EQ(SceneObjectExtension::FindSceneObject(*root, "Off/Hidden"), hidden);
+    EXPECT_EQ(SceneObjectExtension::GetFullName(*hidden), root->name + "/Off/Hidden");
 
     SceneObjectExtension::SetLayer(*root, 5);
     EXPECT_THAT((std::array{deep->object().layer, hidden->layer}), ElementsAre(5, 0));
@@ -126,6 +144,13 @@ TEST_F(KitHelpers, TransformsLookAtFarPointsAndScaleAboutPivots) {
     TransformExtension::ScaleAround(*box, {0, 1, 0}, {2, 5, 5});
     EXPECT_EQ(box->localPosition(), Vec3(2, -1, 0));
     EXPECT_EQ(box->localScale(), Vec3(2, 5, 5));
+
+    Ref<Object> lid = Make("scale: 2", box);
+    TransformExtension::AddPosition(*lid, {0, 0, 5});
+    TransformExtension::AddLocalPosition(*lid, {1, 0, 0});
+    TransformExtension::AddLocalScale(*lid, {1, 2, 3});
+    EXPECT_EQ(lid->localPosition(), Vec3(1, 0, 1));
+    EXPECT_EQ(lid->localScale(), Vec3(3, 4, 5));
 }
 
 TEST_F(KitHelpers, CentresMoveByAxisAndSetCenterKeepsZ) {
@@ -135,6 +160,11 @@ TEST_F(KitHelpers, CentresMoveByAxisAndSetCenterKeepsZ) {
     ColliderExtension::AddCenterY(box, 1);
     ColliderExtension::AddCenter(box, {1, 1, 1});
     EXPECT_EQ(box.center(), Vec3(8, 4, 6));
+    ColliderExtensions::SetCenterY(box, 2);
+    ColliderExtensions::SetCenterZ(box, 1);
+    ColliderExtension::AddCenterX(box, 1);
+    ColliderExtension::AddCenterZ(box, 2);
+    EXPECT_EQ(box.center(), Vec3(9, 2, 3));
     EXPECT_LT(BoundsExtension::Top(box.bounds()), BoundsExtension::Bottom(box.bounds()));
 }
 
@@ -172,6 +202,9 @@ TEST(KitColors, LevelsMixesAndShifts) {
 TEST(KitColors, EveryColourComesBackFromItsHue) {
     auto [h, s, l] = ColorUtil::RGBToHSL({1, 0, 0.5f});
     EXPECT_THAT(Vec3(h, s, l), IsNear(Vec3(330, 1, 0.5f)));
+    Vec3 parts;
+    ColorUtil::RGBToHSL({1, 0, 0.5f}, parts.x, parts.y, parts.z);
+    EXPECT_EQ(parts, Vec3(h, s, l));
     EXPECT_LT(ColorUtil::RGBToHSL({1, 0, 1e-8f}).h, 360);
     for (int i = 0; i < 125; ++i) {
         Color color{i % 5 / 4.f, i / 5 % 5 / 4.f, i / 25 / 4.f};
@@ -222,6 +255,18 @@ TEST_F(KitMaterials, FadingKeepsTheEffectAndFullAlphaShowsTheOriginal) {
     auto forGood = TextureUtil::ChangeColorIntoGray(*model);
     cache.RevertMaterial(model);
     EXPECT_EQ(wheel.sharedMaterial(), forGood);
+}
+
+TEST_F(KitMaterials, ARegisteredModelTakesAnyMaterialUntilItIsReverted) {
+    const auto gold = std::make_shared<engine::Material>();
+    MaterialSwaps swaps;
+    swaps.Put(*model, gold);
+    EXPECT_NE(wheel.sharedMaterial(), gold);
+    EXPECT_TRUE(swaps.Register(*model, wheel.sharedMaterial()->shader.name));
+    swaps.Put(*model, gold);
+    EXPECT_EQ(wheel.sharedMaterial(), gold);
+    swaps.Revert(model);
+    EXPECT_EQ(wheel.sharedMaterial(), body);
 }
 
 TEST_F(KitMaterials, AModifierMovesItsOwnModelsAndParticlesBehindAWidgetOnce) {

@@ -43,6 +43,16 @@ BGM: {volume: 0.8, items: {Day: {clip: Boost, loop: true}, Night: {clip: Bump, l
     SoundItemInfo click{"SFX", "Click"}, day{"BGM", "Day", true}, night{"BGM", "Night", true};
 };
 
+TEST_F(KitSounds, APauseHoldsWhatIsPlaying) {
+    SoundUtil::Play(day);
+    EXPECT_EQ(Heard(), "Boost ");
+    SoundUtil::Pause();
+    EXPECT_TRUE(SoundUtil::IsPlaying(day));
+    EXPECT_EQ(Heard(), "");
+    SoundUtil::Resume();
+    EXPECT_EQ(Heard(), "Boost ");
+}
+
 TEST_F(KitSounds, MusicIsNeverRestartedAndTheSwitchesOnlyKeepNewSoundsOut) {
     SoundUtil::Play(day);
     SoundUtil::Play(day);
@@ -63,6 +73,8 @@ TEST_F(KitSounds, MusicIsNeverRestartedAndTheSwitchesOnlyKeepNewSoundsOut) {
     EXPECT_FALSE(SoundUtil::IsPlayingMusic());
     EXPECT_TRUE(SoundUtil::HasAudio("SFX", "Coin"));
     EXPECT_FALSE(SoundUtil::HasAudio("BGM", "Coin") || SoundUtil::HasAudio("None", "Coin"));
+    EXPECT_THAT(SoundUtil::GetCategoryNames(), ElementsAre("SFX", "BGM"));
+    EXPECT_THAT(SoundUtil::GetCategoryItemIds("BGM"), ElementsAre("Day", "Night"));
 
     RestartSession();
     EXPECT_TRUE(SoundUtil::useSFX);

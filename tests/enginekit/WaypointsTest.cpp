@@ -1,6 +1,7 @@
 // Paths of waypoints, and what moves along them.
 #include "KitTesting.h"
 #include "engine/render/Camera.h"
+#include "enginekit/waypoints/BezierApproximation.h"
 #include "enginekit/waypoints/PathRenderers.h"
 #include "enginekit/waypoints/PhysicsBody2DMover.h"
 
@@ -85,29 +86,47 @@ TEST_F(Waypoints, EachLoopTypeTakesItsOwnWay) {
 }
 
 TEST_F(Waypoints, PausesAndChangesOfSpeedMakeNoJump) {
-    Lay("", "", "Zelkin.Waypoints.DelayWaypoint: {duration: 2}");
-    After(0.5);
-    mover->Pause();
-    EXPECT_THAT(After(3), IsAbout(Vec3(0.5, 0, 0)));
-    mover->SetSpeed(2);
-    mover->Resume();
-    EXPECT_THAT(After(0.1), IsAbout(Vec3(0.7, 0, 0)));
-    EXPECT_THAT(After(1), IsAbout(Vec3(1, 0, 0)));
+    for (const char* moverClass : {"WaypointsMover", "PhysicsBody2DMover"}) {
+        SCOPED_TRACE(moverClass);
+        Lay("", "", "Zelkin.Waypoints.DelayWaypoint: {duration: 2}", moverClass);
+        After(0.5);
+        mover->Pause();
+        EXPECT_THAT(After(3), IsAbout(Vec3(0.5, 0, 0)));
+        mover->SetSpeed(2);
+        mover->Resume();
+        EXPECT_THAT(After(0.1), IsAbout(Vec3(0.7, 0, 0)));
+        EXPECT_THAT(After(1), IsAbout(Vec3(1, 0, 0)));
 
-    mover->Pause();  // the wait ends meanwhile
-    EXPECT_THAT(After(3), IsAbout(Vec3(1, 0, 0)));
-    mover->Resume();
-    EXPECT_THAT(After(0.25), IsAbout(Vec3(1, 0.5, 0)));
+        mover->Pause();  // the wait ends meanwhile
+        EXPECT_THAT(After(3), IsAbout(Vec3(1, 0, 0)));
+        mover->Resume();
+        EXPECT_THAT(After(0.25), IsAbout(Vec3(1, 0.5, 0)));
+    }
 }
 
 TEST_F(Waypoints, ACurveIsTheSameBothWaysAndEndsInAnError) {
     Lay("isCurved: true", "loopType: PingPong");
     const float length = path->GetLength(*mover, 0, 1, true);
+    const Vec3 dip(0.3, -0.3, 0), rise(0.7, -0.3, 0);
+    EXPECT_NEAR(Ways::BezierApproximation::GetLength(Vec3(0), dip, engine::Right, rise, path->linesCount), length,
+                1e-3);
     EXPECT_GT(length, 1.1f);
     EXPECT_THAT(After(length / 2), IsAbout(Vec3(0.5, -0.225, 0)));
     EXPECT_THAT(After(length * 3), IsAbout(Vec3(0.5, -0.225, 0)));
     EXPECT_LT(mover->direction.x, 0);
     EXPECT_THROW(path->GetPoint(*mover, 1.1f), std::out_of_range);
+}
+
+TEST_F(Waypoints, HandlesMirrorEachOtherInTheWaypointsOwnSpace) {
+    Lay("isCurved: true");
+    const Ref<Object> b = path->waypoints[1];
+    b->SetEuler({0, 0, 90});
+    path->SetHandle1(1, {1, 0.5f, 0});
+    EXPECT_THAT(path->bezierPoints[1], IsAbout(Vec3(0.5f, 0, 0)));
+    EXPECT_THAT(path->GetHandle1(1), IsAbout(Vec3(1, 0.5f, 0)));
+    EXPECT_THAT(path->GetHandle2(1), IsAbout(Vec3(1, -0.5f, 0)));
+    EXPECT_EQ(path->GetIndex(b), 1);
+    EXPECT_EQ(path->GetIndex(&mover->object()), 0);
 }
 
 TEST_F(Waypoints, ARandomOneLiesSomewhereElseInItsEllipseEveryTime) {

@@ -70,6 +70,36 @@ TEST(StreamingAssetProvider, TheWorkingCopyHoldsUntilACleanOneIsAskedFor) {
     EXPECT_EQ(Packaged().ReadBytes("data", true), "second");
 }
 
+TEST(StreamingAssetProvider, KnowsThePackagedFileAndClearsAFolderOfCopies) {
+    EXPECT_THAT(Packaged().GetRealPath("zelkin"), EndsWith("package/zelkin"));
+    EXPECT_EQ(Packaged().GetRealPath("nothing"), "nothing");
+    Packaged().CreateDirectory("maps");
+    Packaged().WriteText("maps/1", "road");
+    EXPECT_TRUE(Packaged().IsExists("maps/1"));
+    Packaged().RemoveFiles("maps");
+    EXPECT_FALSE(Packaged().IsExists("maps/1"));
+}
+
+TEST(AssetProviders, OneWithoutFilesTakesEverythingAndKeepsNothing) {
+    PersistentAssetProviderImpl writable;
+    writable.CreateDirectory("maps");
+    EXPECT_EQ(writable.WriteText("a", "text") + writable.WriteBytes("b", "bytes"), "ab");
+    EXPECT_EQ(writable.GetRealPath("a") + writable.CopyToStreamingAssets("b"), "ab");
+    EXPECT_FALSE(writable.WriteTogether({{"a", "text"}}) || writable.IsExists("a"));
+    EXPECT_FALSE(writable.ReadText("a") || writable.ReadBytes("b"));
+    writable.RemoveFile("a");
+    writable.RemoveFiles("maps");
+
+    StreamingAssetProviderImpl packaged;
+    packaged.CreateDirectory("maps");
+    EXPECT_EQ(packaged.WriteText("a", "text") + packaged.WriteBytes("b", "bytes"), "ab");
+    EXPECT_EQ(packaged.GetRealPath("a") + packaged.CopyToPersistentAssets("b"), "ab");
+    EXPECT_FALSE(packaged.Touch("a", true) || packaged.IsExists("a"));
+    EXPECT_FALSE(packaged.ReadText("a", false) || packaged.ReadBytes("b", true));
+    packaged.RemoveFile("a");
+    packaged.RemoveFiles("maps");
+}
+
 TEST(StreamingAssetProvider, AFailedReadIsNotForEver) {
     EXPECT_FALSE(Packaged().Touch("a", false));
     EXPECT_FALSE(Packaged().IsExists("a"));

@@ -232,6 +232,12 @@ TEST(SQLiteManager, BuildsItsQueriesAndRunsOneAtATime) {
 
 }  // namespace Records
 
+TEST(GameDatabase, CheckingItMakesTheWorkingCopy) {
+    EXPECT_FALSE(Files::Exists("zelkin"));
+    EXPECT_EQ(SQLiteManager::CheckDataFile("zelkin"), Files::FullPath("zelkin"));
+    EXPECT_TRUE(Files::Exists("zelkin"));
+}
+
 TEST(GameDatabase, ADamagedWorkingCopyIsCopiedAgain) {
     const std::string sound = engine::Package::Read("zelkin").value();
     std::string scribbled = sound;

@@ -134,6 +134,20 @@ TEST(EncryptedPrefs, ADamagedArrayIsEmptyWithOneLine) {
     EXPECT_THAT(GetBoolArray("k"), ElementsAre(1, 0, 0, 0, 0, 0, 0, 0, 0, 0));
 }
 
+TEST(EncryptedPrefs, CompositeValuesComeBack) {
+    const Quat turn = engine::FromEuler({0, 90, 0});
+    EXPECT_EQ(SetVector3("place", {1, 2, 3}), Vec3(1, 2, 3));
+    SetQuaternion("turn", turn);
+    SetColor("colour", {0.25f, 0.5f, 1, 0});
+    SetDateTime("date", Noon);
+    SetTimeSpan("span", -90s);
+    EXPECT_EQ(GetVector3("place"), Vec3(1, 2, 3));
+    EXPECT_EQ(GetQuaternion("turn"), turn);
+    EXPECT_EQ(GetColor("colour"), (Color{0.25f, 0.5f, 1, 0}));
+    EXPECT_EQ(GetDateTime("date"), Noon);
+    EXPECT_EQ(GetTimeSpan("span"), -90s);
+}
+
 TEST(EncryptedPrefs, CompositeValuesFallBackToTheirDefaults) {
     SetVector2("k", {1, 2});
     EXPECT_EQ(GetVector2("k"), Vec2(1, 2));

@@ -1,4 +1,5 @@
 #include "Boot.h"
+#include "core/ciphers/ConvertUtil.h"
 #include "engine/object/Scene.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
@@ -66,6 +67,33 @@ TEST_F(Downloads, ATextIsFetchedOnceAndAFailureIsNotKept) {
     EXPECT_THAT(std::exchange(said, {}), ElementsAre("first"));
     Library::Text(url, "", onText);
     EXPECT_EQ(Answer(), "second");
+}
+
+TEST_F(Downloads, OneCallPostsAFormOrFetchesBytesAndFailureIsNone) {
+    engine::WebForm form;
+    form.AddField("pid", "coins");
+    Library::OnJson onJson = [&](const std::optional<Dict>& json) { onText(json ? (*json)["a"].AsText() : "none"); };
+    const std::string api = server.Serve("/api", {{200, R"({"a":7})"}, {200, R"({"error":"1"})"}, {503}});
+    for (const char* expected : {"7", "none", "none"}) {
+        Library::Api(api, form, {{"X-Key", "k"}}, onJson);
+        EXPECT_EQ(Answer(), expected);
+    }
+    EXPECT_THAT(server.heard().at(0).head, HasSubstr("X-Key: k"));
+    EXPECT_THAT(server.heard().at(0).body, testing::StartsWith("pid=coins&ZRI="));
+
+    const std::string plain =
+        server.Serve("/plain", {{200, R"({"a":1})"}, {200, ConvertUtil::EncryptData(R"({"a":2})", {}, false)}});
+    Library::Api(plain, form, onJson);
+    EXPECT_EQ(Answer(), "1");
+    Library::Api(plain, form, true, onJson);
+    EXPECT_EQ(Answer(), "2");
+
+    const std::string archive = server.Serve("/race.zip", {{200, " \n"}, {404}});
+    for (const char* expected : {" \n", "none"}) {
+        Library::Byte(archive, onText);
+        EXPECT_EQ(Answer(), expected);
+    }
+    EXPECT_THAT(TakeComplaints(), Contains("500: RequestUtil.Byte: internal onFailure"));
 }
 
 TEST_F(Downloads, ACacheThatCannotBeWrittenCostsNoAnswer) {

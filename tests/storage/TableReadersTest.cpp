@@ -1,3 +1,4 @@
+#include "model/records/DProd.h"
 #include "model/records/DQuest.h"
 #include "model/records/DUnit.h"
 #include "storage/tables/Tables.h"
@@ -61,6 +62,9 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
                 ElementsAre("name", "long", "short", "get", "icon"));
     EXPECT_EQ(cars[1].mid, 0);
     EXPECT_EQ(cars[1].scoreItemId, 1);
+    DProdCar product(RowCardCar{{.pid = 900}}, false);
+    TableCar::instance().InjectInfo(product);
+    EXPECT_EQ(product.card.mid, 11);
 
     auto quest = std::make_shared<DQuest>(90000, TYPE_QUEST_STATUS::open);
     TableQuest::instance().InjectInfo(std::array{quest});
@@ -68,6 +72,22 @@ TEST(TableReaders, InjectEachColumnIntoItsField) {
                             quest->reward.amount}),
                 ElementsAre(2, 3, 1, 5, 6));
     EXPECT_EQ(quest->qid, "achievement");
+    const std::vector<RowQuest> achievements = TableQuest::instance().GetAchievements();
+    EXPECT_THAT(achievements, Contains(Field(&RowQuest::id, 90000)));
+    EXPECT_THAT(achievements, Each(Field(&RowQuest::qid, Not(IsEmpty()))));
+}
+
+TEST(TableReaders, AProductPassesOnItsCard) {
+    ConnectWith(R"(
+        INSERT INTO Pets (pid, mid, order_key, group_id, grade, is_reward, name, desc_long, desc_short, desc_get)
+        VALUES (900, 11, 12, 13, 4, 1, 'name', 'long', 'short', 'get'))");
+    std::vector products{DProdPet(RowCardPet{{.pid = 900}}, false)};
+    TablePet::instance().InjectInfo(products);
+    const DPet& pet = products[0].card;
+    EXPECT_THAT((std::array{pet.mid, pet.order, pet.group, pet.grade, int(pet.isReward)}),
+                ElementsAre(11, 12, 13, 4, 1));
+    EXPECT_THAT((std::array{pet.name, pet.descLong, pet.descShort, pet.descGet}),
+                ElementsAre("name", "long", "short", "get"));
 }
 
 TEST(TableReaders, AnswerForWhatTheTablesDoNotHold) {
