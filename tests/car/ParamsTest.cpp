@@ -94,11 +94,13 @@ TEST(FinalScore, AddsHeartsAndGreatSignsAndPutsTheScaleIntoTheBonus) {
     Game.scores[TYPE_SCORE::heart].score = 100;
     Game.scores[TYPE_SCORE::turnFinal].score = 50;
     run.param().energy->Reset(5);
+    run.setting().energyScoreScaleIncr = 0.5f;
+    run.setting().energyScoreIncr = 50;
     run.setting().finalScoreScaleIncr = 0.1f;
     const FinalGameScore score = run.param().CalcFinalScore(1000, 200, 2);
     EXPECT_EQ(score.gameScore, 1000);
-    EXPECT_EQ(score.heartScore, 200);
-    EXPECT_EQ(score.bonusScore, 450);
+    EXPECT_EQ(score.heartScore, 400);
+    EXPECT_EQ(score.bonusScore, 470);
 }
 
 TEST(CarSetting, AnObstaclesGroupComesBeforeItsType) {

@@ -68,6 +68,31 @@ TEST_F(Requests, AClearNotesWhatItOpens) {
     EXPECT_EQ((*RequestAdventureClear::response)["stage"].AsDict()["time"].AsInt(), 65500);
 }
 
+TEST_F(Requests, AReportTellsTheWholeRun) {
+    struct Listener : GSApiImpl {
+        void ReportAdventureModeResult(bool, const DRequestParam& rp, OnSuccess onSuccess, OnError) override {
+            heard = rp.ToString();
+            onSuccess({});
+        }
+        std::string heard;
+    };
+    Select(3, 2);
+    Game.gameMode = TYPE_GAME_MODE::adventure;
+    Game.txData = "run7";
+    Game.usedBoost = "101";
+    Game.result->star = 2;
+    Game.result->mission = "1";
+    Game.result->reviveWatch = "Y";
+    Game.result->logCount = "4,3,1,0,2,1,5";
+    auto server = std::make_unique<Listener>();
+    const Listener& listener = *server;
+    GSApi::Use(std::move(server));
+    RequestAdventureClear::Request();
+    EXPECT_EQ(listener.heard,
+              "tx=run7 , pm=11 , stage=3 , car=1 , pet=1 , boost=101 , score=500 , time=65.500 , coin=7 , star=2 , "
+              "mission=1 , rvw=Y , rvm=N , lc=4,3,1,0,2,1,5 , ");
+}
+
 TEST_F(Requests, AFailureKeepsItsCoins) {
     Select(1, 0);
     const int before = G.MONEY->coin;
