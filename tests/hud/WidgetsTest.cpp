@@ -12,6 +12,7 @@
 #include "ui/ingame/hud/widgets/WidLapTime.h"
 #include "ui/ingame/hud/widgets/WidMoveDistance.h"
 #include "ui/ingame/hud/widgets/WidScoreStatus.h"
+#include "ui/ingame/hud/widgets/WidSpeedMeter.h"
 #include "ui/ingame/mission/MissionViewAdv.h"
 #include "ui/ingame/mission/MissionViewAdvItem.h"
 #include "ui/ingame/texts/FloatingTexts.h"
@@ -139,6 +140,17 @@ TEST(Hud, TheClockNeverReadsSixtySecondsAndItsLimitRunsOutOnce) {
     Hud().startFinishAttackToBoss = true;
     RunSeconds(0.3);
     EXPECT_EQ(clock.lblElapsedTime->text(), "01:59.99");
+}
+
+TEST(Hud, ASpeedometerShowsBlocksASecondAsADriverReadsThem) {
+    StageRun run = OnAStraight();
+    PutContent("templates/Meter.yaml", R"(
+components: {WidSpeedMeter: }
+children: {lblSpeed: {base: UI/Label}, barSpeed: {base: UI/ProgressBar}})");
+    WidSpeedMeter& meter = Put<WidSpeedMeter>("Meter");
+    EXPECT_EQ(std::pair(meter.lblSpeed->text(), meter.barSpeed->value()), std::pair(std::string("0"), 0.f));
+    meter.UpdateSpeed(0.5f, 3.01f);
+    EXPECT_EQ(std::pair(meter.lblSpeed->text(), meter.barSpeed->value()), std::pair(std::string("90"), 0.5f));
 }
 
 TEST(Hud, TheCourseBarSurvivesPointsThatCoincide) {
