@@ -127,7 +127,10 @@ TEST(Signs, AWarpFliesToAnExitThatComesLaterInTheText) {
     map.Gap(5).Road(1).Sign("P_Sign_04_TransportTarget").Road(2).Finish();
     StageRun run(map);
     run.TapAt(Ahead(2));
-    EXPECT_TRUE(StageRun::Near<SignTeleport>(Ahead(2))->statePress->activeSelf());
+    SignTeleport& pad = *StageRun::Near<SignTeleport>(Ahead(2));
+    EXPECT_TRUE(pad.statePress->activeSelf());
+    pad.ClearActionState();
+    EXPECT_FALSE(pad.statePress->activeSelf());
     EXPECT_TRUE(run.Until(Event::GAME_END, 6));
     EXPECT_EQ(run.Count(Event::BATTERY_REVIVE), 0);
 }
