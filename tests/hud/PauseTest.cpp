@@ -55,6 +55,13 @@ TEST_F(Pause, GivingUpAsksFirst) {
     EXPECT_FALSE(Shown<PanelGamePauseBase>());
 }
 
+TEST_F(Pause, LeavingFromTheHudPausesAndAsksToo) {
+    Hud().ExitGame();
+    Opened<PanelGameExitConfirm>(run_);
+    EXPECT_TRUE(Game.isPaused());
+    EXPECT_EQ(run_.Count(CLICK_EXIT_INGAME), 0);
+}
+
 TEST_F(Pause, TheHudsOwnExitEndsTheRun) {
     Open();
     Hud().OnClickExit();

@@ -102,6 +102,10 @@ TEST_F(Revive, WithoutGemsTheCountWaitsAndAPurchaseRevives) {
     offer.OnClick_Play();
     Opened<PanelNeedCube>(run_).onPurchase();
     GetRich();
+    G.DispatchEvent(EventCreator::OpenShop_Cube());
+    offer.Show();
+    EXPECT_THAT(outcomes_, ElementsAre()) << "the shop still lies over it";
+    G.DispatchEvent(EventCreator::CloseShop_Cube());
     offer.Show();
     EXPECT_THAT(outcomes_, ElementsAre("watch"));
 }

@@ -12,8 +12,10 @@
 #include "ui/ingame/hud/widgets/WidLapTime.h"
 #include "ui/ingame/hud/widgets/WidMoveDistance.h"
 #include "ui/ingame/hud/widgets/WidScoreStatus.h"
+#include "ui/ingame/hud/widgets/WidSpeedMeter.h"
 #include "ui/ingame/mission/MissionViewAdv.h"
 #include "ui/ingame/mission/MissionViewAdvItem.h"
+#include "ui/ingame/mission/WidMission.h"
 #include "ui/ingame/texts/FloatingTexts.h"
 #include "ui/widgets/ResultStarGauge.h"
 
@@ -141,6 +143,17 @@ TEST(Hud, TheClockNeverReadsSixtySecondsAndItsLimitRunsOutOnce) {
     EXPECT_EQ(clock.lblElapsedTime->text(), "01:59.99");
 }
 
+TEST(Hud, ASpeedometerShowsBlocksASecondAsADriverReadsThem) {
+    StageRun run = OnAStraight();
+    PutContent("templates/Meter.yaml", R"(
+components: {WidSpeedMeter: }
+children: {lblSpeed: {base: UI/Label}, barSpeed: {base: UI/ProgressBar}})");
+    WidSpeedMeter& meter = Put<WidSpeedMeter>("Meter");
+    EXPECT_EQ(std::pair(meter.lblSpeed->text(), meter.barSpeed->value()), std::pair(std::string("0"), 0.f));
+    meter.UpdateSpeed(0.5f, 3.01f);
+    EXPECT_EQ(std::pair(meter.lblSpeed->text(), meter.barSpeed->value()), std::pair(std::string("90"), 0.5f));
+}
+
 TEST(Hud, TheCourseBarSurvivesPointsThatCoincide) {
     StageRun run = OnAStraight();
     Game.SetPaused(true);
@@ -208,6 +221,27 @@ TEST(Counter, EndsOnceAPlayAndNeverAfterItWasHidden) {
     counter.object().SetActive(true);
     RunSeconds(2);
     EXPECT_EQ(ends, 2);
+}
+
+TEST(MissionView, AGoalOnALoadingPanelHasItsStar) {
+    StageRun run = OnAStraight();
+    PutContent("templates/Goals.yaml", R"(
+components: {WidMissionAdv: {grpMission: ., widMission: [Goal]}}
+children:
+  lblStage: {base: UI/Label}
+  Goal:
+    components: {ItemMission: {sprStar: [Empty, Earned]}}
+    children: {lblStat: {base: UI/Label}, Empty: , Earned: })");
+    WidMissionAdv& goals = Put<WidMissionAdv>("Goals");
+    ItemMission& goal = *goals.widMission.at(0);
+    goal.Hide();
+    goal.Init("No hits");
+    EXPECT_TRUE(goal.object().activeSelf());
+    for (const bool isEarned : {true, false}) {
+        goals.ToggleStars({isEarned, true});
+        EXPECT_EQ(std::pair(goal.sprStar[0]->activeSelf(), goal.sprStar[1]->activeSelf()),
+                  std::pair(!isEarned, isEarned));
+    }
 }
 
 TEST(MissionView, ChecksAnOldClearAndActsAFreshOneOut) {

@@ -136,13 +136,16 @@ TEST(Recharge, AFullChargeMakesEveryRuleReadyAndAUseEmptiesIt) {
 
 TEST(Recharge, AScaleShortensWhatAChargeTakes) {
     const Zigzag road(3);
-    ItemRun run(road.map, ItemRun::With({{"feverRT", 3}, {"feverRP", 5}}));
-    run.feverSkill().SetRechargeScale(0.5f);
-    for (size_t corner = 0; corner < 3; ++corner) {
-        EXPECT_FALSE(run.feverSkill().available());
-        road.Take(corner, true, run);
+    for (const int rule : {3, 4}) {  // combos in all, and in a row
+        RestartSession();
+        ItemRun run(road.map, ItemRun::With({{"feverRT", rule}, {"feverRP", 5}}));
+        run.feverSkill().SetRechargeScale(0.5f);
+        for (size_t corner = 0; corner < 3; ++corner) {
+            EXPECT_FALSE(run.feverSkill().available()) << rule;
+            road.Take(corner, true, run);
+        }
+        EXPECT_TRUE(run.feverSkill().available()) << rule;
     }
-    EXPECT_TRUE(run.feverSkill().available());
 }
 
 }  // namespace

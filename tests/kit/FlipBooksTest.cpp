@@ -97,6 +97,8 @@ TEST_F(FlipBooks, ThePlainOneKeepsRealTime) {
     EXPECT_EQ(passes, 2);
     EXPECT_EQ(SpriteOf(plain), "Icon_PlimboSad");
     EXPECT_EQ(SpriteOf(scaled), "Icon_Coin");
+    plain->ResetToBeginning();
+    EXPECT_NE(SpriteOf(plain), "Icon_PlimboSad");
 }
 
 TEST_F(FlipBooks, AFlatOneStopsAtResetAndMayBeDisposedOfByItsListener) {

@@ -175,6 +175,17 @@ TEST_F(Lists, CentresARecordWhateverThePivotAndStepsToItsNeighbours) {
     EXPECT_EQ(list->focusedDataIndex, 0);
 }
 
+TEST_F(Lists, MovesToAPlaceOrByAWay) {
+    MakeList();
+    Start(30);
+    list->Move(Vec3(0, 500, 0));
+    RunFrames(2);
+    EXPECT_EQ(InSight(), "5-8");
+    list->Move(100);
+    RunFrames(2);
+    EXPECT_EQ(InSight(), "6-9");
+}
+
 TEST_F(Lists, TurnsPagesLessOneItem) {
     MakeList();
     Start(9);

@@ -1,4 +1,7 @@
 #include "ObstacleRun.h"
+#include "engine/base/Text.h"
+#include "model/settings/VQSettings.h"
+#include "play/ghosts/GhostRecorder.h"
 #include "track/obstacles/projectiles/BulletControlBase.h"
 
 namespace {
@@ -98,6 +101,23 @@ TEST(Hit, LandingOnACreatureSquashesItScoresAndBounces) {
     EXPECT_EQ(run.energyLost(), 0);
 }
 
+TEST(Hit, IsPartOfTheRecordingThatAGhostWillFollow) {
+    const auto recordEveryMode = [] {
+        for (GameRuleItemInfo& rule : VQSettings::instance().rule.rules) rule.useGhostRecorder = true;
+    };
+    for (const auto& [effect, records] : {std::pair{"damageValueOnce, amount: 1", "z"}, {"death, damage: 1", "zV"}}) {
+        RestartSession();
+        const std::string obstacle = OwnObstacle(fmt::format("behaviours: [{{type: {}}}]", effect));
+        ObstacleRun run(ObstacleRun::Meeting(obstacle), {.onReply = recordEveryMode});
+        ASSERT_TRUE(run.Until(HIT_OBSTACLE));
+        std::string keys;
+        for (const std::string& record : engine::Split(run.car().ghostRec->GetGhostData(), "@")) {
+            if (record.starts_with('z') || record.starts_with('V')) keys += record[0];
+        }
+        EXPECT_EQ(keys, records) << effect;
+    }
+}
+
 TEST(Hit, ProjectilesCrashTheirTargetsAndPassTheRest) {
     for (bool isMissile : {false, true}) {
         RestartSession();
@@ -172,6 +192,21 @@ components: {Obstacle: {health: 2, crashType: animation, autoActiveTime: 0.3}})"
     EXPECT_FALSE(IsGone(bumper));
     RunSeconds(0.2);
     EXPECT_TRUE(IsGone(bumper));
+}
+
+TEST(Crash, WhatHasALifetimeGoesByItselfAndCountsNoPause) {
+    ObstacleRun run(ObstacleRun::Meeting("PO_T1_001_Cone"));
+    run.Park();
+    const Ref<Obstacle> cone = run.obstacle();
+    cone->autoDestroyAfterSecond = 1;
+    RunSeconds(0.5);
+    Game.SetPaused(true);
+    RunSeconds(1);
+    Game.SetPaused(false);
+    RunSeconds(0.4);
+    EXPECT_FALSE(IsGone(cone));
+    RunSeconds(0.2);
+    EXPECT_TRUE(IsGone(cone));
 }
 
 TEST(Crash, ATriggerSignDoesNotArmWhatIsBeatenAlready) {

@@ -6,6 +6,7 @@
 #include "play/car/CarActor.h"
 #include "play/car/records/RoadPathChecker.h"
 #include "play/modes/GameModeBase.h"
+#include "scenes/camera/GameCamera.h"
 #include "support/run/StageRun.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/FocusMarks.h"
@@ -65,6 +66,23 @@ TEST(Places, FinishedCarsComeFirstAndTheRestByTheWayThatIsLeft) {
     RunSeconds(1);
     EXPECT_FLOAT_EQ(tag.object().localPosition().x, 140);
     EXPECT_EQ(tag.lblRank->text(), "2");
+}
+
+TEST(Places, OfAReplayLeadTheCameraFromCarToCar) {
+    StageRun run(Straight());
+    std::vector<Ref<CarControl>> cars;
+    for (int i = 0; i < 3; ++i) {
+        cars.push_back(engine::Templates::Find("PU_GG_Car001")->Instantiate()->Get<CarControl>());
+        cars.back()->userInfo = i == 1 ? CheckedPtr<DUser>(G.ME) : MakeChecked<DUser>(fmt::format("u{}", i));
+    }
+    WidPvpRank& list =
+        *engine::Templates::Find("Game/Hud/Places")->Instantiate(PopupControl::FindRootUI())->Get<WidPvpRank>();
+    list.Init(&run.mode(), cars);
+    for (const size_t followed : {1, 2, 0, 1}) {  // the player's own comes first
+        EXPECT_EQ(run.mode().ctlCamera->target, Ref(&cars[followed]->object()));
+        for (size_t i = 0; i < cars.size(); ++i) EXPECT_EQ(list.sprUsers[i]->sprFrame->activeSelf(), i == followed);
+        list.FocusUser();
+    }
 }
 
 TEST(AFace, FloatsOverItsCar) {

@@ -8,6 +8,7 @@
 #include "track/build/DecoControl.h"
 #include "track/build/InGameShadowManager.h"
 #include "track/build/ItemStageMapBlock.h"
+#include "track/build/ObjectFactories.h"
 #include "track/items/FieldItemRandomBox.h"
 #include "track/obstacles/movements/ObstacleMovingFollow.h"
 #include "track/obstacles/movements/WaypointPath.h"
@@ -137,6 +138,16 @@ TEST_F(Builder, ALobbyMapComesInBatchesAndKeepsToItsOwnKinds) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("record 1 (2:1|k|0|0|1,twelve)")));
     RunFrames(2);
     EXPECT_FALSE(root);
+}
+
+TEST_F(Builder, ALobbyMapHasOneContainerThatMovesToTheLastRecord) {
+    const Ref<Object> map = Object::Create("Map");
+    BuilderUtil::Uids uids;
+    const Ref<Object> container = BuilderUtil::CreateContainer("3:first|1,0,0|0", *map, &uids);
+    EXPECT_EQ(BuilderUtil::CreateContainer("3:last|4,0,0|1", *map, &uids), container);
+    EXPECT_THAT(container->position(), IsAt(Vec3(4, 0, 0)));
+    EXPECT_THAT(container->forward(), IsAt(engine::Right));
+    EXPECT_TRUE(uids.at("first") == container && uids.at("last") == container);
 }
 
 TEST_F(Builder, WhatTheKeysListAndNobodyHasMadeStandsThereAsAParcel) {

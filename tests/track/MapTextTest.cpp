@@ -56,6 +56,7 @@ TEST(MapText, EachKindReadsItsOwnTail) {
     EXPECT_THAT(obstacle.wpPoints, ElementsAre(Vec3(0), Vec3(1, 0, 0)));
     EXPECT_EQ(MapObjCollider::Decode("o:1|k|0|0|0,1,0|2,2,2").size, Vec3(2));
     EXPECT_EQ(MapObjLobbyContainer::Decode("3:1|4,0,0|3").rot, Vec3(0, 270, 0));
+    EXPECT_EQ(BuilderUtil::DecodeRotation("0,90,0"), Vec3(0, 90, 0));
 }
 
 TEST(MapText, ALessonHasStepsAndPerhapsAnArrow) {

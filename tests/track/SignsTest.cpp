@@ -1,6 +1,8 @@
+#include "engine/render/ParticleSystem.h"
 #include "model/events/EventDispatcher.h"
 #include "play/car/records/RoadPathChecker.h"
 #include "track/TrackTesting.h"
+#include "track/signs/SignFever.h"
 #include "track/signs/SignPause.h"
 #include "track/signs/SignTeleport.h"
 #include "track/signs/SignTurn.h"
@@ -38,6 +40,18 @@ TEST(Signs, EveryTurnSignLeadsTheCarItsWay) {
     }
     EXPECT_EQ(run.Count(Event::TURN), 4);
     EXPECT_EQ(run.car().roadPathChecker->pathIdx(), 4);
+}
+
+TEST(Signs, SparkleOnlyAtAHighQuality) {
+    StageRun run(SmallMap().Road(9).Finish());
+    const Ref<Object> sign = Object::Create("Sign"), sparks = Object::Create("Sparks", sign);
+    sparks->Add<engine::ParticleSystem>();
+    sign->Add<SignFever>();
+    for (const auto& [quality, isShown] :
+         {std::pair{UserStorage::QUALITY_NORMAL, false}, {UserStorage::QUALITY_HIGH, true}}) {
+        G.DispatchEvent(EventCreator::ChangeGameQuality(quality));
+        EXPECT_EQ(sparks->activeSelf(), isShown);
+    }
 }
 
 TEST(Signs, ATurnIsJudgedByItsDistanceFromTheMiddle) {
@@ -113,7 +127,10 @@ TEST(Signs, AWarpFliesToAnExitThatComesLaterInTheText) {
     map.Gap(5).Road(1).Sign("P_Sign_04_TransportTarget").Road(2).Finish();
     StageRun run(map);
     run.TapAt(Ahead(2));
-    EXPECT_TRUE(StageRun::Near<SignTeleport>(Ahead(2))->statePress->activeSelf());
+    SignTeleport& pad = *StageRun::Near<SignTeleport>(Ahead(2));
+    EXPECT_TRUE(pad.statePress->activeSelf());
+    pad.ClearActionState();
+    EXPECT_FALSE(pad.statePress->activeSelf());
     EXPECT_TRUE(run.Until(Event::GAME_END, 6));
     EXPECT_EQ(run.Count(Event::BATTERY_REVIVE), 0);
 }

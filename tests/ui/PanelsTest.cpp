@@ -1,4 +1,6 @@
 #include "Stage.h"
+#include "constants/Constants.h"
+#include "engine/base/EventLog.h"
 #include "engine/math/Random.h"
 #include "engine/platform/App.h"
 #include "engine/ui/DrawPanel.h"
@@ -14,6 +16,7 @@
 #include "ui/common/CommonNotification.h"
 #include "ui/common/PanelConfirm2Base.h"
 #include "ui/common/PanelConfirmBase.h"
+#include "ui/common/PanelExitApp.h"
 
 #include <set>
 
@@ -28,6 +31,10 @@ struct Diary : std::vector<std::string> {
         engine::PerSession<Diary>().push_back(fmt::format("{} {}", engine::Time::Frame(), what));
     }
 };
+
+Routine Endless() {
+    while (true) co_await engine::NextFrame();
+}
 
 }  // namespace
 
@@ -400,6 +407,46 @@ TEST_F(Panels, AnErrorHoldsItsButtonsBackAndAnswersOnce) {
     EXPECT_TRUE(engine::App::Get().isQuitting && GetTopErrorPopup());
 }
 
+TEST_F(Panels, AnErrorLeadsToWhereItsKindIsPutRight) {
+    Lines events;
+    engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
+    Constants::APP_URL = "https://plimbo.example/get";
+    const auto confirm = [](TYPE_ERROR_MSG type) {
+        const Ref<CommonErrorPanel> panel = OpenErrorPopup();
+        panel->SetType(type).SetOkCallback([](TYPE_ERROR_MSG) { Diary::Write("called back"); }).Init(0);
+        panel->OnClick_OK();
+        return panel;
+    };
+    EXPECT_TRUE(confirm(TYPE_ERROR_MSG::store));
+    EXPECT_THAT(events, testing::Contains("open https://plimbo.example/get"));
+    RunFrames(5);
+    EXPECT_THAT(Happened(), testing::Not(testing::Contains("called back")));
+    const Ref<CommonErrorPanel> plain = confirm(TYPE_ERROR_MSG::server);
+    RunFrames(5);
+    EXPECT_FALSE(plain);
+    EXPECT_THAT(Happened(), testing::Contains("called back"));
+
+    using enum TYPE_ERROR_MSG;
+    for (const auto& [type, scene] : {std::pair(unauthorized, "Splash"), {restart, "Splash"}, {badRequest, "Title"}}) {
+        PutContent(fmt::format("templates/Scenes/{}.yaml", scene), "children: {UI: {base: UI/Root}}");
+        confirm(type);
+        RunFrames(3);
+        EXPECT_EQ(engine::Scene::Name(), scene);
+        UIRootManager::instance().Init();
+    }
+}
+
+TEST_F(Panels, TheNextWaitStopsWhatTheLastOneWasToCancel) {
+    const Task task(Endless());
+    ToggleMiniLoadingPopup(true);
+    AddMiniLoadingCancelTask(task);
+    RunFrames(2);
+    EXPECT_TRUE(task.Running());
+    ToggleMiniLoadingPopup(false);
+    RunFrames(2);
+    EXPECT_FALSE(task.Running());
+}
+
 TEST_F(Panels, TheStoreGetsTwentySixSecondsInTheForeground) {
     ToggleStoreLoadingPopup(true);
     RunSeconds(20);
@@ -452,6 +499,18 @@ TEST_F(Panels, ANoticeReplacesTheLastAndLeavesByItselfEvenAfterItWasHidden) {
     EXPECT_TRUE(!second && Empty());
 }
 
+TEST_F(Panels, NewsOfFriendsNamesUpToThreeAndLeavesOtherNewsAlone) {
+    PutContent("l10n", "KEY\ten\n@UI_DYN_NOTI_7\t{0} beat {1}\n");
+    engine::Localization::MarkNotLoaded();
+    EXPECT_EQ(GetSocialNotificationMessage(7, {"Ann", "Bo", "Cy", "Di"}), "{0} beat {1}");
+    const auto first = ShowSocialNotification(7, {"Ann", "Bo"}, 1), second = ShowSocialNotification(7, 1);
+    EXPECT_EQ(first->lblMessage->text() + second->lblMessage->text(), "Ann beat Bo{0} beat {1}");
+    RunSeconds(0.8);
+    EXPECT_TRUE(first && second);
+    RunSeconds(2);
+    EXPECT_FALSE(first || second);
+}
+
 TEST_F(Panels, ConfirmationsKeepTheTextsThatTheyAreNotGiven) {
     const std::string frame = "base: UI/Frames/Dialog\nwith: {title: '@KIT_Ok'}\ncomponents:\n  ";
     Lay(normalConfirm, frame + "PanelConfirmBase: {lbTitle: Title, lbDesc: Message}");
@@ -461,6 +520,10 @@ TEST_F(Panels, ConfirmationsKeepTheTextsThatTheyAreNotGiven) {
     plain->InitWithDesc("Mind the gap");
     RunFrames(30);
     EXPECT_EQ(plain->lbTitle->text() + plain->lbDesc->text(), "OKMind the gap");
+    plain->SetTitle("Careful");
+    EXPECT_EQ(plain->lbTitle->text(), "Careful");
+    Closed(plain);
+    EXPECT_FALSE(plain);
 
     Lay(coupon, frame + "PanelConfirm2Base: {lbTitle: Title, lbDesc: Message}\n" +
                     "children: {Buttons/btnConfirm: {base: UI/Button}}");
@@ -475,6 +538,23 @@ TEST_F(Panels, ConfirmationsKeepTheTextsThatTheyAreNotGiven) {
         EXPECT_FALSE(question);
     }
     EXPECT_THAT(answers, ElementsAre(true, false));
+}
+
+TEST_F(Panels, TheExitMayShowAPromotionThatLeadsToItsPages) {
+    Lines events;
+    engine::EventLog::Get().onEvent.Add([&](const std::string& event) { events.push_back(event); });
+    Lay(exitApp, R"(
+components: {DrawPanel: , PanelExitApp: }
+children: {btnCancel: {base: UI/Button}, btnQuit: {base: UI/Button}, btnImage: {base: UI/Button}, btnPage: {base: UI/Button}})");
+    PanelExitApp::urlLink = "https://plimbo.example/news";
+    const Ref<Object> panel = &OpenPopup(exitApp)->object();
+    RunFrames(5);
+    for (auto button : {"btnImage", "btnPage", "btnCancel"}) panel->FindChild(button)->Get<engine::Button>()->OnClick();
+    for (const std::string& page : {PanelExitApp::urlLink, engine::Localization::Get("@LINK_FB")}) {
+        EXPECT_THAT(events, testing::Contains("open " + page));
+    }
+    RunFrames(5);
+    EXPECT_TRUE(!panel && !engine::App::Get().isQuitting);
 }
 
 TEST_F(Panels, TheCreditsGiveTimeBackWhenTheyCloseUnderTheFinger) {

@@ -10,6 +10,7 @@
 #include "ui/widgets/ProfilePictureSetter.h"
 #include "ui/widgets/RemainTimer.h"
 #include "ui/widgets/ScrollViewBase.h"
+#include "ui/widgets/StageStar.h"
 #include "ui/widgets/TabView.h"
 #include "ui/widgets/WidgetUtil.h"
 #include "ui/widgets/small/UIHider.h"
@@ -183,6 +184,38 @@ TEST_F(Widgets, ATimerFollowsRealTimeThroughBeingHidden) {
     timer->object().SetActive(true);
     RunSeconds(1);
     EXPECT_EQ(ends, 1);
+
+    timer->Set(3);
+    timer->Stop();
+    RunSeconds(4);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Widgets, ALabelMaySayItInThePhonesWords) {
+    const auto text = [&] {
+        return Make("components: {Label: , UiPlatformLocalize: {labelIOS: apple, labelAOS: robot}}")
+            ->Get<engine::Label>()
+            ->text();
+    };
+    EXPECT_EQ(text(), "robot");
+    engine::Device::Get().platform = engine::Platform::iosPlayer;
+    EXPECT_EQ(text(), "apple");
+}
+
+TEST_F(Widgets, StarsShowEarnedOrEmptyOrNotAtAll) {
+    const auto stars = Make("base: Scene/Widgets/StageStars")->GetBelow<StageStar>();
+    const auto shown = [&] {
+        std::string looks;
+        for (const char* name : {"SprStarOn01", "SprStarOff01", "SprStarOn03", "SprStarOff03"}) {
+            looks += stars->object().FindBelow(name)->activeSelf() ? '*' : '.';
+        }
+        return looks;
+    };
+    stars->TurnOff();
+    stars->TurnOn(2);
+    EXPECT_EQ(shown(), "*..*");
+    stars->Reset();
+    EXPECT_EQ(shown(), "....");
 }
 
 TEST_F(Widgets, FitTheShapeOfTheScreen) {
