@@ -69,6 +69,11 @@ Text TakeDownload(const MapFile& file, const Dict& reply) {
     return text;
 }
 
+void DropCopy(const MapFile& file) {
+    Zelkin::EncryptedPrefs::DeleteKey(DigestKey(file.id));
+    Zelkin::PersistentAssetProvider::impl().RemoveFile(file.filepath);
+}
+
 }  // namespace
 
 void LoadLobbyMap(const DMap& map, OnText onComplete) {
@@ -79,10 +84,12 @@ void LoadStageMap(const DMap& map, OnText onComplete) {
     LoadMap(StageFile(map), std::move(onComplete));
 }
 
+void DropLobbyMapCopy(const DMap& map) {
+    DropCopy(LobbyFile(map));
+}
+
 void DropStageMapCopy(const DMap& map) {
-    const MapFile file = StageFile(map);
-    Zelkin::EncryptedPrefs::DeleteKey(DigestKey(file.id));
-    Zelkin::PersistentAssetProvider::impl().RemoveFile(file.filepath);
+    DropCopy(StageFile(map));
 }
 
 bool IsEmbededLobbyMap(int mapId) {

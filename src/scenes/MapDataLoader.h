@@ -34,7 +34,8 @@ using OnText = Delegate<void(const std::optional<std::string>&)>;
 
 void LoadLobbyMap(const DMap& map, OnText onComplete);
 void LoadStageMap(const DMap& map, OnText onComplete);
-/// For a text that has turned out to be damaged: the next load begins afresh.
+// For a text that has turned out to be damaged: the next load begins afresh.
+void DropLobbyMapCopy(const DMap& map);
 void DropStageMapCopy(const DMap& map);
 
 bool IsEmbededLobbyMap(int mapId);

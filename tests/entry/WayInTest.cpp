@@ -236,6 +236,15 @@ TEST_F(WayIn, AMovieIsDownloadedOnceAndLeadsOnEvenWithoutIt) {
     EXPECT_EQ(downloads, 1);
 }
 
+TEST_F(WayIn, TheCutSceneLeadsOnToTheFirstStage) {
+    Start("Title");
+    PressStart();
+    Until("opened gameLoadingStage");
+    SceneChanger::ChangeToCutscene();
+    Until("scene Tutorial", 0.1);  // disabled, as the build has it
+    Until("scene GameAdventure");
+}
+
 TEST_F(WayIn, TheOfflineGuardAsksUntilThereIsANetworkOrThePlayerGivesUp) {
     Start("Title");
     Until("opened login");
@@ -268,6 +277,29 @@ struct CountedStatus : GSStatusImpl {
     }
     int& resumes;
 };
+
+TEST_F(WayIn, ComingBackAsksForTheServiceUnlessThePlayerOrTheTitleIsAskingSomething) {
+    Start("Title");
+    Until("opened login");
+    int resumes = 0;
+    GSStatus::SetImpl(std::make_unique<CountedStatus>(resumes));
+    const auto checksAfterABreak = [&] {
+        for (const bool away : {true, false}) engine::App::Get().onBackground.Notify(away);
+        return std::exchange(resumes, 0);
+    };
+    G.isLockedCSS = true;
+    EXPECT_EQ(checksAfterABreak(), 0);
+    G.isLockedCSS = false;
+
+    PopupControl::OpenErrorPopup()->SetType(TYPE_ERROR_MSG::offline).Init(0);
+    EXPECT_EQ(checksAfterABreak(), 1);
+    RunSeconds(1);
+    EXPECT_FALSE(PopupControl::GetTopErrorPopup()) << "old news by now";
+
+    PopupControl::OpenErrorPopup()->SetType(TYPE_ERROR_MSG::offline).SetConfirmCallback({}, false).Init(0);
+    EXPECT_EQ(checksAfterABreak(), 0);
+    EXPECT_TRUE(PopupControl::HasRetryConfirmPopup());
+}
 
 struct LoopCounter : engine::AudioBackend {
     void Play(engine::Id voice, std::shared_ptr<const engine::SoundClip>, float, bool loop, float) override {

@@ -1,5 +1,6 @@
 #include "Lobby.h"
 #include "core/text/Format.h"
+#include "lobby/parts/LobbyCommonMgr.h"
 #include "model/records/DMoney.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
@@ -73,6 +74,20 @@ TEST(Counters, BothFollowAgainAfterAClaimOfCoinsAlone) {
     RunSeconds(1);
     EXPECT_EQ(Coins(), ToText(before + 250, "N0"));
     EXPECT_EQ(Gems(), "77");
+}
+
+TEST(Corners, WhatHasNoButtonYetStillLeadsToItsPanel) {
+    Visit visit;
+    LobbyCommonMgr& common = *engine::Scene::FindComponent<LobbyCommonMgr>();
+    const std::pair<void (LobbyCommonMgr::*)(), const char*> ways[] = {{&LobbyCommonMgr::OnClick_Friends, "friends"},
+                                                                       {&LobbyCommonMgr::OnClick_Event, "events"},
+                                                                       {&LobbyCommonMgr::OnClick_Notice, "webview"}};
+    for (const auto& [click, panel] : ways) {
+        (common.*click)();
+        visit.Until(std::string("opened ") + panel);
+        visit.Escape();
+        ASSERT_TRUE(visit.ComesToRest()) << panel;
+    }
 }
 
 TEST(Badges, TheHomesShowsWhileAnyKindOfNewsIsLeft) {

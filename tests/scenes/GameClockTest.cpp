@@ -315,6 +315,20 @@ TEST_F(GameClock, NoWaitEndsInAPause) {
     EXPECT_TRUE(isOver);
 }
 
+TEST_F(GameClock, AComponentMayKeepItsOwnStepThroughAPause) {
+    const Ref<CTSBehaviour> behaviour = Object::Create("Fan")->Add<CTSBehaviour>();
+    const auto steps = [&] {
+        RunFrames();
+        return RoundToInt(behaviour->deltaTime() * 120);
+    };
+    Game.SetTimeScale(0.5f);
+    EXPECT_EQ(steps(), 1);
+    Game.SetPaused(true);
+    EXPECT_EQ(steps(), 0);
+    behaviour->SetPauseFree(true);
+    EXPECT_EQ(steps(), 1);
+}
+
 TEST_F(GameClock, ARegisteredSequenceFollowsThePlayUntilTheListIsCleared) {
     CTSTween::Init();
     Ref<Object> box = Object::Create("Box");

@@ -1,6 +1,9 @@
 #include "OnTheMap.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Text3D.h"
+#include "engine/ui/TouchArea.h"
+#include "engine/ui/Touches.h"
+#include "lobby/buttons/ObjectButton.h"
 #include "lobby/stagemap/actors/MapActors.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/events/EventCreator.h"
@@ -31,6 +34,18 @@ Object& Pet() {
         if (child->name.starts_with("PU_UL_Pet")) return *child;
     }
     throw std::runtime_error("there is no pet");
+}
+
+/// What the globe's middle and that of its caption lead to.
+void ExpectGlobeWithinReach() {
+    const Ref<Object> globe = engine::Scene::FindWithTag("StageWorldBtn");
+    const Vec2 middle = OnScreen(globe->Get<engine::Collider>()->bounds().center);
+    EXPECT_EQ(ObjectButton::At(*engine::Camera::Main(), middle), globe->Get<ObjectButton>());
+    EXPECT_FALSE(engine::Touches::AreaAt(middle)) << "something lies over the globe";
+
+    const std::optional<Vec2> caption = engine::Touches::Locate("BtnStageWorld");
+    const Ref<engine::TouchArea> area = caption ? engine::Touches::AreaAt(*caption) : nullptr;
+    EXPECT_TRUE(area && area->object().path().ends_with("BtnStageWorld"));
 }
 
 void LeaveReadyPanel(Visit& visit) {
@@ -160,7 +175,7 @@ TEST(Chapters, EveryOneHasAMapThatReplacesTheLastWithoutLeftovers) {
         EXPECT_THAT(Car().position(), IsAt(Stage(G.stageId).position()));
         EXPECT_EQ(StageMapHolderManager::GetHolderList().size(), 10u);
         EXPECT_TRUE(engine::Scene::FindWithTag("boss"));
-        EXPECT_TRUE(engine::Scene::Find("BtnStageWorld"));
+        ExpectGlobeWithinReach();
         EXPECT_EQ(objectCount(), roots);
     }
     EXPECT_THAT(Visit::Complaints(), IsEmpty());

@@ -1,11 +1,13 @@
 // Maps whose markers are not written as the compiler writes them.
 #include "OnTheMap.h"
+#include "engine/platform/Files.h"
 #include "lobby/stagemap/actors/ReactionObjOnStageMapMgr.h"
 #include "lobby/stagemap/map/StageMapBuilder.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DMap.h"
 #include "track/build/ItemStageMapBlock.h"
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -73,6 +75,18 @@ TEST(Path, ADriveToWhatIsNoReachedStageIsNotReported) {
     EXPECT_EQ(DriveEast(2, 0), 0);
     EXPECT_EQ(DriveEast(3, 2, false), 0);
     EXPECT_THAT(Car().position(), IsAt(Vec3(2, 0, 0)));
+}
+
+TEST(Path, ADamagedCopyOfAMapLeadsToTheTitleOnce) {
+    Visit visit({}, Visit::StopAt::title);
+    engine::Files::Write("map/1", "0|Test@b:1|mi|one,two");
+    visit.Tap("btnStart");
+    visit.Until("scene Lobby");
+    visit.Until("scene Title");
+    EXPECT_THAT(Visit::Complaints(), Contains(HasSubstr("the map 1 cannot be played")));
+    visit.Until("opened login");
+    visit.EnterLobby();
+    EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }
 
 TEST(Path, ASlopeWithoutAMarkerIsSkipped) {

@@ -30,6 +30,7 @@ void BuilderChapterMap::Init(const DMap& map, OnBuild onComplete, bool withShado
     onCompleteBuild = std::move(onComplete);
     shadow = withShadow;
     mapId = map.id;
+    dropCopy_ = [map] { MapDataLoader::DropLobbyMapCopy(map); };
     MapDataLoader::LoadLobbyMap(map, {this, &BuilderChapterMap::OnLoadMapData});
 }
 
@@ -38,7 +39,7 @@ void BuilderChapterMap::OnLoadMapData(const std::optional<std::string>& text) {
         if (!text || text->empty()) throw engine::FormatError("there is no text");
         CheckLobbyText(*text);
     } catch (const engine::FormatError& error) {
-        return BuilderUtil::GiveUpMap(mapId, error.what());
+        return GiveUp(error.what());
     }
     Build(*text);
 }
@@ -67,9 +68,14 @@ Routine BuilderChapterMap::ProcBuild(std::vector<std::string> records) {
             if (EndsBatch(++created)) co_await engine::NextFrame();
         }
     } catch (const engine::FormatError& error) {
-        GiveUpMap(mapId, error.what());
+        GiveUp(error.what());
         co_return;
     }
     co_await engine::EndOfFrame();
     onCompleteBuild(root);
+}
+
+void BuilderChapterMap::GiveUp(std::string_view reason) const {
+    BuilderUtil::GiveUpMap(mapId, reason);
+    dropCopy_();
 }

@@ -24,6 +24,8 @@ public:
 
 private:
     Routine ProcBuild(std::vector<std::string> records);
+    void GiveUp(std::string_view reason) const;
 
     std::string mapId;  // for the log
+    Action dropCopy_;   // so that the next try begins afresh
 };

@@ -3,11 +3,13 @@
 #include "engine/assets/Templates.h"
 #include "engine/base/Json.h"
 #include "engine/physics/Collider.h"
+#include "enginekit/objects/ObjectPool.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "scenes/assets/AssetBundleManager.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/assets/ResourcePreLoader.h"
+#include "storage/sql/SQLiteManager.h"
 #include "support/LocalServer.h"
 #include "support/Testing.h"
 
@@ -22,7 +24,12 @@ TEST(TemplateNames, FollowTheirRules) {
         {GetCarModel(7, TYPE_CP_MODEL::actor), "PU_GA_Car007"},
         {GetPetModel(123, TYPE_CP_MODEL::lobby), "PU_UL_Pet123"},
         {GetPetModel(1, TYPE_CP_MODEL{4}), ""},
+        {GetCarDefaultProfileImg(7), "prof_car0007"},
+        {GetCollectionPetImg(12), "tab_pet0012"},
+        {GetBullet(3), "GameKit/Bullets/P_Bullet03"},
+        {GetItemShadowBig(5), "GameKit/Shadows/PF_Shadow06_80_1"},
         {GetScoreItem(0), "GameKit/ItemsScoreModels/PIFS_Default"},
+        {GetScoreItem(12), "GameKit/ItemsScoreModels/P_Fruit012"},
         {GetTutorialArrow(TYPE_TUTORIAL_ARROW::turnCCW), "GameKit/Tutorial/P_TArrow_TurnCCW"},
         {GetTutorialArrow(TYPE_TUTORIAL_ARROW::none), ""},
         {GetCarVfx(TYPE_CAR_VFX::momentaryShield), "GameKit/Effect/P_VFX_Car_MomentaryShield"},
@@ -77,6 +84,20 @@ TEST_F(Bundles, ASceneNeedsItsOwnAndThePlayersCar) {
     EXPECT_THAT(settings.GetBundles(TYPE_SCENE::Title), ElementsAre("toys"));
     EXPECT_THAT(settings.GetBundles(TYPE_SCENE::Tutorial), ElementsAre("hats", "carkit/car5"));
     EXPECT_THAT(settings.GetBundles(TYPE_SCENE::None), ElementsAre("toys"));
+
+    SQLiteManager::instance().Connect("zelkin");
+    G.chapterId = 3;
+    EXPECT_THAT(settings.GetBundles(TYPE_SCENE::GameAdventure),
+                ElementsAre("carkit/car5", "areakit/area3", "worldkit/world3", "gamekit/game3"));
+}
+
+TEST(BundleScenes, CountOnlyWhenAllThatAreAskedForAreSet) {
+    using namespace BundleSceneUtil;
+    using enum Flags;
+    const Flags both = Set(Title, Lobby);
+    EXPECT_TRUE(Has(both, Title) && Has(both, both) && !Has(Title, both));
+    EXPECT_EQ(Unset(both, Set(Title, Tutorial)), Lobby);
+    EXPECT_EQ(Toogle(both, Set(Title, Tutorial)), Set(Lobby, Tutorial));
 }
 
 TEST_F(Bundles, ComeOnceAndGiveTheirTemplatesUntilTheyAreUnloaded) {
@@ -124,12 +145,16 @@ TEST_F(Bundles, NeitherACancelledNorALostDownloadHoldsUpTheNext) {
     EXPECT_TRUE(manager.IsLoaded("hats"));
 }
 
+Ref<Object> MakePreLoader() {
+    PutContent("templates/Loader.yaml", R"(components: {ResourcePreLoader: }
+children: {stage: {position: [0, -50, 0]}, loadCam: {components: {Camera: }}})");
+    return engine::Templates::Find("Loader")->Instantiate();
+}
+
 TEST(PreLoader, ShowsOneHarmlessCopyOfEachTemplateForASecond) {
     PutContent("templates/GameKit/Obstacle/PO_Box.yaml",
                "components: {BoxCollider: }\nchildren: {Lid: {active: false}}");
-    PutContent("templates/Loader.yaml", R"(components: {ResourcePreLoader: }
-children: {stage: {position: [0, -50, 0]}, loadCam: {components: {Camera: }}})");
-    Ref<Object> loader = engine::Templates::Find("Loader")->Instantiate();
+    Ref<Object> loader = MakePreLoader();
     Ref<Object> stage = loader->FindChild("stage"), camera = loader->FindChild("loadCam");
     Ref<Object> track = Object::Create("_Obstacle");
     for (auto name : {"PO_Box", "P_Sign_00_StartPoint", "Unknown", "PO_Box"}) Object::Create(name, track);
@@ -145,6 +170,29 @@ children: {stage: {position: [0, -50, 0]}, loadCam: {components: {Camera: }}})")
     EXPECT_FALSE(box.Get<engine::Collider>()->enabled());
     RunSeconds(0.2);
     EXPECT_TRUE(!camera->activeSelf() && !box.activeSelf() && ends == 1);
+}
+
+TEST(PreLoader, PutsTheCamerasAndTheObjectPoolBack) {
+    const Ref<ResourcePreLoader> loader = MakePreLoader()->Get<ResourcePreLoader>();
+    const Ref<engine::Camera> camera = Object::Create("Camera")->Add<engine::Camera>();
+    ObjectPool::CreatePool(Object::Create("Coin"), 1);
+    Object& pool = ObjectPool::instance().object();
+    pool.child(0).layer = 5;
+    camera->depth = 3;
+    loader->SaveCamInfos();
+    loader->SaveObjectPoolInfoForRestore();
+
+    camera->depth = 9;
+    pool.SetParent(Object::Create("Shown"));
+    pool.SetLocalPosition({1, 2, 3});
+    pool.layer = pool.child(0).layer = 8;
+    loader->RestoreCamInfos();
+    loader->RestoreObjectPoolInfo();
+    EXPECT_EQ(camera->depth, 3);
+    EXPECT_FALSE(pool.parent());
+    EXPECT_EQ(pool.position(), Vec3(0));
+    EXPECT_EQ(pool.layer, 0);
+    EXPECT_EQ(pool.child(0).layer, 5);
 }
 
 }  // namespace

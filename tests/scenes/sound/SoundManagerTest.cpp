@@ -105,6 +105,14 @@ TEST_F(Listening, TheTitlesTuneEndsAndItsLoopFollows) {
     EXPECT_THAT(Heard(), ElementsAre("BGM_Title", "BGM_Title_1"));
 }
 
+TEST_F(Listening, WithoutItsQueueTheTitlesTuneIsTheLast) {
+    Enter(TYPE_SCENE::Title);
+    sound().RemoveBgmsExceptPlayingBgm();
+    RunSeconds(SoundClip::Load("BGM_Title")->length + 1);
+    EXPECT_THAT(Heard(), ElementsAre("BGM_Title"));
+    EXPECT_THAT(Playing(), IsEmpty());
+}
+
 TEST_F(Listening, OneScenesMusicFadesIntoTheNextAndARunBeginsInSilence) {
     Enter(TYPE_SCENE::Title);
     Enter(TYPE_SCENE::Lobby);
@@ -226,6 +234,11 @@ TEST_F(Listening, ARunsEventsSoundByWhatTheyCarry) {
     expect(Events::FootStepLeftAniSoundEvent(), {"FootStep_L"});
     expect(Events::ActionPauseStartEvent(here), {"SignPause", "Pause"});
     expect(Events::ActionPauseStartEvent(here), {"SignPause"});
+
+    sound().PlaySound_SFX_UI_InGame(SoundType::SignResult);
+    EXPECT_THAT(Heard(), ElementsAre("SignResult"));
+    sound().PlaySound_SFX_UI_InGame(SoundType::CashUse);
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("There is no sound( CashUse )")));
 }
 
 TEST_F(Listening, OnlyTheLatestItemLoopsAndCopiesGoHomeAsTheyCame) {
