@@ -2,6 +2,7 @@
 #include "engine/ui/Touches.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "panels/modes/race/league/PanelRaceRank.h"
+#include "panels/modes/ready/PanelGameReadyControl.h"
 #include "panels/social/ranking/LeagueRows.h"
 #include "scenes/SceneChanger.h"
 
@@ -210,6 +211,20 @@ TEST(ALeague, WhoseEndIsNewsOnAnotherDayShowsThePlayersOwnCup) {
                sprite->spriteName() == GSApi::local().GetLeagueIcon();
     }));
     EXPECT_NE(GSApi::local().GetLeagueIcon(), GSApi::local().GetLeagueIcon(1));
+}
+
+TEST(ALeague, OfAnyRankLeadsToTheSameStart) {
+    RaceVisit visit;
+    PanelGameReadyControl::OpenRace5Select();
+    for (const char* button : {"btnLeague1", "btnLeague2", "btnLeague3"}) {
+        RunSeconds(1);
+        visit.Tap(button);
+        visit.Until("opened gameReadyRace5B");
+        RunSeconds(1);
+        visit.Escape();
+        visit.Until("closed gameReadyRace5B");
+    }
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
+#include "panels/modes/ready/PanelGameReadyStage.h"
 #include "play/Game.h"
 
 using testing::ElementsAre;
@@ -161,4 +162,14 @@ TEST(StageReady, TheViewsFollowTheChoiceOfCarAndPet) {
     EXPECT_EQ(visit.panel->petView->GetMID(), pet.mid);
     EXPECT_EQ(visit.TextOf("btnCar/Text"), car.name);
     EXPECT_EQ(visit.TextOf("btnPet/Text"), pet.name);
+}
+
+TEST(StageReady, OpensTheFriendsOnTop) {
+    AtTheStart visit;
+    visit.OpenReady(1);
+    visit.panel.As<PanelGameReadyStage>()->OnClick_Invite();
+    visit.Until("opened friends");
+    visit.Escape();
+    visit.Until("closed friends");
+    EXPECT_TRUE(visit.panel->object().activeSelf());
 }
