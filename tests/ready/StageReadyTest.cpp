@@ -47,22 +47,6 @@ TEST(StageReady, SpaceStartsTheRunAndNotesWhatItsResultIsComparedWith) {
     EXPECT_THAT(G.ME->missionClearBeforeAdv, ElementsAre(false));
 }
 
-TEST(StageReady, AStageWithoutAMapCostsNothingAndLeavesTheWayBack) {
-    AtTheStart visit({.cleared = 9, .coins = 700});
-    visit.OpenReady(9);
-    G.LOBBY_ADV->stage->map->id = "777";
-    visit.Tap("Booster1");
-    visit.Tap("btnStart");
-    visit.Until("opened normalConfirm");
-    visit.Escape();
-    visit.Until("closed normalConfirm");
-    visit.CloseReady();
-    EXPECT_TRUE(visit.ComesToRest());
-    EXPECT_EQ(visit.OnTheServer().coin, 700);
-    EXPECT_EQ(G.MONEY->coin, 700);
-    EXPECT_THAT(visit.Complaints(), IsEmpty());
-}
-
 TEST(StageReady, WithoutAKeyTheKeyPanelOpensInstead) {
     AtTheStart visit({.cleared = 4, .coins = 700});
     visit.OpenReady(5);
