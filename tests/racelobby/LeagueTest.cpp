@@ -163,6 +163,21 @@ TEST(ALeague, ThatHasEndedUnseenIsToldOfWhenThePlayerJoins) {
     EXPECT_TRUE(visit.Shows("Body/widNoReward"));
 }
 
+TEST(ALeague, ThatHasEndedNeedNotBeFollowedByAnother) {
+    RaceVisit visit;
+    JoinLeague(visit);
+    EndWeek(0, 1);
+    visit.Until("opened leagueReward");
+    visit.Tap("btnOk");
+    visit.Until("opened leagueRestart");
+    RunSeconds(1);
+    visit.Escape();
+    visit.Until("closed leagueRestart");
+    RunSeconds(1);
+    EXPECT_TRUE(visit.Shows("btnJoin"));
+    EXPECT_FALSE(visit.Shows("Front/btnStart"));
+}
+
 TEST(ALeague, TellsOfItsEndOnceInTheLobbyThreeHoursLater) {
     RaceVisit visit;
     JoinLeague(visit);
