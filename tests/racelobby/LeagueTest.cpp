@@ -2,6 +2,7 @@
 #include "engine/ui/Touches.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "panels/modes/race/league/PanelRaceRank.h"
+#include "panels/modes/ready/PanelGameReadyControl.h"
 #include "panels/social/ranking/LeagueRows.h"
 #include "scenes/SceneChanger.h"
 
@@ -162,6 +163,21 @@ TEST(ALeague, ThatHasEndedUnseenIsToldOfWhenThePlayerJoins) {
     EXPECT_TRUE(visit.Shows("Body/widNoReward"));
 }
 
+TEST(ALeague, ThatHasEndedNeedNotBeFollowedByAnother) {
+    RaceVisit visit;
+    JoinLeague(visit);
+    EndWeek(0, 1);
+    visit.Until("opened leagueReward");
+    visit.Tap("btnOk");
+    visit.Until("opened leagueRestart");
+    RunSeconds(1);
+    visit.Escape();
+    visit.Until("closed leagueRestart");
+    RunSeconds(1);
+    EXPECT_TRUE(visit.Shows("btnJoin"));
+    EXPECT_FALSE(visit.Shows("Front/btnStart"));
+}
+
 TEST(ALeague, TellsOfItsEndOnceInTheLobbyThreeHoursLater) {
     RaceVisit visit;
     JoinLeague(visit);
@@ -210,6 +226,20 @@ TEST(ALeague, WhoseEndIsNewsOnAnotherDayShowsThePlayersOwnCup) {
                sprite->spriteName() == GSApi::local().GetLeagueIcon();
     }));
     EXPECT_NE(GSApi::local().GetLeagueIcon(), GSApi::local().GetLeagueIcon(1));
+}
+
+TEST(ALeague, OfAnyRankLeadsToTheSameStart) {
+    RaceVisit visit;
+    PanelGameReadyControl::OpenRace5Select();
+    for (const char* button : {"btnLeague1", "btnLeague2", "btnLeague3"}) {
+        RunSeconds(1);
+        visit.Tap(button);
+        visit.Until("opened gameReadyRace5B");
+        RunSeconds(1);
+        visit.Escape();
+        visit.Until("closed gameReadyRace5B");
+    }
+    EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
 }  // namespace

@@ -88,6 +88,17 @@ TEST_P(Keys, WithoutGemsNothingIsBoughtAndNothingFollows) {
     EXPECT_EQ(afterPurchase, 0);
 }
 
+TEST(KeyPanel, OfTheAdventureGivesWayToTheQuestionForFriends) {
+    AtTheStart visit;
+    PanelKeyBase::Open(TYPE_BATTERY::normal);
+    visit.Until("opened batteryNormal");
+    engine::Scene::FindComponent<PanelKeyAdventure>()->OnClick_Ask();
+    visit.Until("opened keyAsk");
+    EXPECT_FALSE(engine::Scene::FindComponent<PanelKeyAdventure>());
+    visit.Escape();
+    EXPECT_TRUE(visit.ComesToRest());
+}
+
 TEST(KeyPanel, MissingWidgetsAreNamedAndSkipped) {
     PutContent("templates/Scene/Panels/Lobby/PanelKeyRace.yaml", R"(
 base: Scene/Panels/Lobby/KeyDialog

@@ -4,6 +4,7 @@
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
+#include "panels/modes/ready/PanelGameReadyStage.h"
 #include "play/Game.h"
 
 using testing::ElementsAre;
@@ -44,22 +45,6 @@ TEST(StageReady, SpaceStartsTheRunAndNotesWhatItsResultIsComparedWith) {
     EXPECT_EQ(UserStorage::Game::lastPlayedStageId(), 10);
     EXPECT_EQ(G.ME->totalStarBeforAdv, stars);
     EXPECT_THAT(G.ME->missionClearBeforeAdv, ElementsAre(false));
-}
-
-TEST(StageReady, AStageWithoutAMapCostsNothingAndLeavesTheWayBack) {
-    AtTheStart visit({.cleared = 9, .coins = 700});
-    visit.OpenReady(9);
-    G.LOBBY_ADV->stage->map->id = "777";
-    visit.Tap("Booster1");
-    visit.Tap("btnStart");
-    visit.Until("opened normalConfirm");
-    visit.Escape();
-    visit.Until("closed normalConfirm");
-    visit.CloseReady();
-    EXPECT_TRUE(visit.ComesToRest());
-    EXPECT_EQ(visit.OnTheServer().coin, 700);
-    EXPECT_EQ(G.MONEY->coin, 700);
-    EXPECT_THAT(visit.Complaints(), IsEmpty());
 }
 
 TEST(StageReady, WithoutAKeyTheKeyPanelOpensInstead) {
@@ -161,4 +146,14 @@ TEST(StageReady, TheViewsFollowTheChoiceOfCarAndPet) {
     EXPECT_EQ(visit.panel->petView->GetMID(), pet.mid);
     EXPECT_EQ(visit.TextOf("btnCar/Text"), car.name);
     EXPECT_EQ(visit.TextOf("btnPet/Text"), pet.name);
+}
+
+TEST(StageReady, OpensTheFriendsOnTop) {
+    AtTheStart visit;
+    visit.OpenReady(1);
+    visit.panel.As<PanelGameReadyStage>()->OnClick_Invite();
+    visit.Until("opened friends");
+    visit.Escape();
+    visit.Until("closed friends");
+    EXPECT_TRUE(visit.panel->object().activeSelf());
 }

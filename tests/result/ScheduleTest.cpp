@@ -161,4 +161,13 @@ components:
     EXPECT_EQ(tree->localPosition().y, 1);
 }
 
+TEST_F(Ceremonies, CanPlayThePhasesAfterThisOneWithoutTaps) {
+    const Ref<OpenAct> act = MakeAct();
+    for (const char* name : {"a", "b", "c"}) act->AddPhase({Quick(name)});
+    act->onEndPlay = Note("played");
+    act->PlayNextScheduleList();
+    RunFrames(5);
+    EXPECT_THAT(Heard(), ElementsAre("play b", "play c", "played"));
+}
+
 }  // namespace
