@@ -1,22 +1,28 @@
 #!/usr/bin/env bash
-# Makes play.png: five moments of chapter 1, as the driver plays it. Needs ImageMagick.
+# Makes play.webp: four stages side by side, as the driver plays them. Needs ImageMagick.
 set -euo pipefail
 docs=$(dirname "$(readlink -f "$0")")
 drive=${DRIVE:-$docs/../tools/drive}
 scratch=$(mktemp -d)
 trap 'rm -r "$scratch"' EXIT
 
-# A run's first picture is taken as the count begins, so its second is the moment wanted.
-moments=()
-moment() {  # SECONDS STAGE [OPTION...]
-    local out=$scratch/${#moments[@]}
-    "$drive" --pictures --out "$out" --every "$@"
-    moments+=("$out"/*-002.png)
-}
+rate=12  # frames a second
+length=50
 
-moment 5.75 1 --coach   # the first lesson
-moment 21.25 1 --coach  # a great turn
-moment 21.74 5 --coach  # Fever
-moment 25.93 9          # over a gap
-moment 21.12 10         # the ram
-convert "${moments[@]}" -resize 75% -bordercolor white -border 4x0 +append -shave 4x0 -alpha off -strip "$docs/play.png"
+films=()
+film() {  # STAGE SECOND: where it begins, from the start of the count
+    local out=$scratch/$1
+    "$drive" --pictures --out "$out" --every "$(bc -l <<<"1 / $rate")" "$1"
+    find "$out" -name '*.png' | sort -V | tail -n "+$(($2 * rate + 1))" | head -n "$length" >"$out.txt"
+    films+=("$out.txt")
+}
+film 5 24    # a meadow, with a Fever
+film 62 12   # a factory
+film 100 14  # over lava
+film 158 10  # at the fair
+
+paste "${films[@]}" | while read -r -a row; do
+    convert "${row[@]}" -resize 40% -bordercolor white -border 3x0 +append +repage -shave 3x0 +repage -alpha off \
+        "$scratch/$(basename "${row[0]}")"
+done
+convert -delay "1x$rate" -loop 0 "$scratch"/*.png -quality 45 -define webp:method=6 -strip "$docs/play.webp"
