@@ -20,6 +20,16 @@ PopupDepthControl& depthControl() {
     return engine::PerSession<PopupDepthControl>();
 }
 
+void CloseEarlier(TYPE_POPUP type, Ref<Object> uiRoot) {
+    if (const Ref<BasePanel> open = depthControl().FindPopup(type)) open->DestroyWithoutTween();
+    if (!uiRoot) return;
+    // Those that have still to show are not in the stack yet.
+    for (const Ref<Object>& child : uiRoot->children()) {
+        const Ref<BasePanel> panel = child->Get<BasePanel>();
+        if (panel && panel->popupType == type && child->activeSelf() && !panel->popupInfo) panel->DestroyWithoutTween();
+    }
+}
+
 bool HasBackdrop(TYPE_POPUP type) {
     using enum TYPE_POPUP;
     // clang-format off
@@ -49,8 +59,7 @@ Ref<Object> FindRootUI() {
 }
 
 Ref<BasePanel> OpenPopup(TYPE_POPUP type, Ref<Object> uiRoot) {
-    const Ref<BasePanel> earlier = depthControl().FindPopup(type);
-    if (earlier && type != TYPE_POPUP::normalConfirm) earlier->DestroyWithoutTween();
+    if (type != TYPE_POPUP::normalConfirm) CloseEarlier(type, uiRoot);
     return CreatePopup(type, GetPanelResourcePath(type), HasBackdrop(type), uiRoot);
 }
 

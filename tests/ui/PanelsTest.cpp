@@ -218,6 +218,13 @@ TEST_F(Panels, WhatWaitsForTheOpeningStopsWithThePanel) {
 TEST_F(Panels, ATypeIsOpenOnceButForThePlainConfirmation) {
     const Ref<Spy> first = Opened(needCoin), second = Opened(needCoin);
     EXPECT_TRUE(!first && second);
+    for (int between = 0; between < 5; ++between) {
+        const Ref<Spy> hasty = Begin(needCube);
+        RunFrames(between);
+        const Ref<Spy> last = Opened(needCube);
+        EXPECT_TRUE(!hasty && last) << between;
+        Closed(last);
+    }
     const Ref<Spy> lower = Opened(normalConfirm), upper = Opened(normalConfirm);
     EXPECT_TRUE(lower && upper);
 

@@ -13,7 +13,8 @@
 namespace engine {
 namespace {
 
-constexpr int MaxDepth = 100;  // an alias can contain itself
+constexpr int MaxDepth = 100;      // an alias can contain itself
+constexpr int MaxNodes = 1 << 20;  // and a few aliases of aliases would fill the memory
 
 class Document {
 public:
@@ -40,6 +41,7 @@ private:
         const yaml_node_t& source = *yaml_document_get_node(&document_, index);
         Node node = NodeAt(source.start_mark);
         if (depth > MaxDepth) node.Fail("nested too deeply");
+        if (++nodes_ > MaxNodes) node.Fail("its aliases repeat too much");
 
         if (source.type == YAML_SCALAR_NODE) {
             node.text.assign(reinterpret_cast<const char*>(source.data.scalar.value), source.data.scalar.length);
@@ -67,6 +69,7 @@ private:
 
     std::shared_ptr<const std::string> file_;
     yaml_document_t document_;
+    int nodes_ = 0;
 };
 
 // A template that others build on would tell its mistake once for each of them.

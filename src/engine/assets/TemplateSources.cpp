@@ -159,6 +159,9 @@ struct Rule {
 
 // The source of the first rule that matches the whole path, with its groups as the parameters 1, 2 and so on.
 std::optional<Node> Apply(const std::vector<Rule>& rules, const std::string& path) {
+    constexpr size_t LongestPath = 256;  // the matcher recurses once for every character
+    if (path.size() > LongestPath) return std::nullopt;
+
     for (const Rule& rule : rules) {
         std::smatch groups;
         if (!std::regex_match(path, groups, rule.pattern)) continue;

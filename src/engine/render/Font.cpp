@@ -41,7 +41,8 @@ public:
         auto path = Package::Locate("fonts/" + file);
         bool isSound = path && FT_New_Face(library_, path->c_str(), 0, &face) == 0 && FT_IS_SCALABLE(face);
         if (!isSound) {
-            Log::Error("the font file '{}' is {}: some text may not show", file, path ? "damaged" : "missing");
+            Log::Error("content/settings/Fonts.yaml: '{}' is {}, and some text may not show", file,
+                       path ? "damaged" : "missing");
             return face = nullptr;
         }
         FT_Set_Pixel_Sizes(face, 0, GlyphAtlas::PixelsPerEm);

@@ -8,7 +8,7 @@ void BuildTargetSpecificConfig::Init() {
     for (const auto& [type, path] : panels) {
         std::vector<std::string> parts = engine::Split(path, "/Scene/");
         if (parts.size() < 2) {
-            Log::Error("the panel '{}' of the build target lies in no folder 'Scene'", path);
+            Log::Error("settings/VQSettings.yaml: the panel '{}' lies in no folder 'Scene'", path);
             continue;
         }
         cache_[type] = "Scene/" + parts[1].substr(0, parts[1].find('.'));

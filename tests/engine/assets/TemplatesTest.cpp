@@ -231,6 +231,12 @@ TEST_F(TemplatesTest, AnUnreadableOrCircularFileStillGivesAnObject) {
     EXPECT_EQ(Templates::Load("Torn")->name, "Torn");
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("content/templates/Torn.yaml:3: ")));
 
+    std::string bomb = "a0: &a0 x\n";
+    for (int each = 1; each < 30; ++each) bomb += fmt::format("a{0}: &a{0} [*a{1}, *a{1}, *a{1}]\n", each, each - 1);
+    Put("Bomb", bomb);
+    EXPECT_EQ(Templates::Load("Bomb")->name, "Bomb");
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("its aliases repeat too much")));
+
     Put("Hen", "base: Egg");
     Put("Egg", "base: Hen");
     EXPECT_EQ(Templates::Load("Hen")->name, "Hen");
@@ -248,6 +254,9 @@ families:
     EXPECT_EQ(Layers::Index("Sky"), -1);
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("TemplateRules.yaml:3: "), HasSubstr("builds on itself"),
                                               HasSubstr("Layers.yaml:1: ")));
+
+    Templates::Load("Roads/" + std::string(100'000, 'x'));  // would be too much for the matcher
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("Roads/xxx")));
 }
 
 TEST_F(TemplatesTest, WrittenCallsReachTheCopyAndCanBeReplaced) {
