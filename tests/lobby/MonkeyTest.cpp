@@ -1,8 +1,8 @@
 // Whatever is pressed in the lobby, and whenever: nothing complains, nothing sticks, and the money adds up.
 // MONKEY_SEED and MONKEY_ROUNDS make it another walk, and a longer one; MONKEY_TALKS prints its diary as it goes.
 #include "ComingBack.h"
-#include "Monkey.h"
 #include "core/text/Format.h"
+#include "driver/monkey/walk/Monkey.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Touches.h"
 #include "lobby/parts/LobbyCounters.h"
@@ -11,6 +11,7 @@
 #include "model/records/DUserMe.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "support/Testing.h"
 #include "ui/PopupControl.h"
 
 namespace {
@@ -57,7 +58,7 @@ void ExpectNothingLeftLying() {
     }
 }
 
-void OpenTheStageUnderTheCar(Visit& visit) {
+void OpenTheStageUnderTheCar(Hand& visit) {
     if (engine::Touches::Locate("SceneNav/BtnStage")) visit.Tap("SceneNav/BtnStage");
     RunSeconds(1);
     while (visit.Heard("opened gameReadyStage")) continue;
@@ -80,7 +81,9 @@ void ComeBackFromTheLastStage(int round) {
 class Shaking : public testing::TestWithParam<size_t> {};
 
 TEST_P(Shaking, BreaksNothing) {
-    Monkey monkey(Shaken[GetParam()], NumberFromEnvironment("MONKEY_SEED", 0) * std::size(Shaken) + GetParam());
+    Monkey monkey(ScratchFolder() / "data", NumberFromEnvironment("MONKEY_SEED", 0) * std::size(Shaken) + GetParam());
+    monkey.talks = std::getenv("MONKEY_TALKS");
+    monkey.StartProgram(Shaken[GetParam()]);
     for (int round = NumberFromEnvironment("MONKEY_ROUNDS", 2); round > 0; --round) {
         if (round % 2) ComeBackFromTheLastStage(round);
         ASSERT_NO_THROW(monkey.Play(25); monkey.CalmDown()) << monkey.diary();
