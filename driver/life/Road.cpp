@@ -8,6 +8,7 @@
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/G.h"
 #include "model/PlimboUtil.h"
+#include "model/records/DAdventureLobby.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/world/list/ChapterList.h"
@@ -89,14 +90,16 @@ void GiveUpAStage(Life& me) {
     me.GoToTheLobby({"btnYes"});
 }
 
-/// A stage of the chapter on the map that still lacks a star.
-void ImproveAStage(Life& me) {
+/// The first that still lack a star. Who has seen the last stage has time for more of them.
+void ImproveStages(Life& me) {
     Errands::GoTo(me, "Stage");
-    const int first = (G.chapterId - 1) * Balance::STAGES_PER_CHAPTER + 1;
-    for (int stage = first; stage < first + 3 && stage < NextStage(); ++stage) {
+    int left = NextStage() > LastStage ? 15 : 3;
+    for (int stage = 1; stage < NextStage() && left > 0; ++stage) {
+        if (G.LOBBY_ADV->GetStageStar(stage) == 3) continue;
         me.GoOnUntil({Loading}, {"btnStart"}, [&] { TapTheStage(me, stage); });
-        me.Drive(Drivers::Ace);
+        Drive(me, Drivers::Ace);
         me.GoToTheLobby();
+        --left;
     }
 }
 
@@ -161,7 +164,7 @@ constexpr Errand All[] = {
     {"races in the league", TG::openRace, 1, RaceInTheLeague},
     {"goes crazy", TG::openCrazy, 1, DriveCrazily},
     {"gives up a stage", TG::openHome + 1, 12, GiveUpAStage},
-    {"improves stages", TG::openChapter + 1, 6, ImproveAStage},
+    {"improves stages", TG::openChapter + 1, 2, ImproveStages},
 };
 
 /// From the title. True when that leads straight into the first stage, as it does until it has been cleared.

@@ -79,12 +79,14 @@ TEST(Path, ADriveToWhatIsNoReachedStageIsNotReported) {
 
 TEST(Path, ADamagedCopyOfAMapLeadsToTheTitleOnce) {
     Visit visit({}, Visit::StopAt::title);
-    engine::Files::Write("map/1", "0|Test@b:1|mi|one,two");
-    visit.Tap("btnStart");
-    visit.Until("scene Lobby");
-    visit.Until("scene Title");
-    EXPECT_THAT(Visit::Complaints(), Contains(HasSubstr("the map 1 cannot be played")));
-    visit.Until("opened login");
+    for (const char* damaged : {"0|Test@b:1|mi|one,two", "0|Test@c:1|mi|0,0,0|1"}) {
+        engine::Files::Write("map/1", damaged);
+        visit.Tap("btnStart");
+        visit.Until("scene Lobby");
+        visit.Until("scene Title");
+        EXPECT_THAT(Visit::Complaints(), Contains(HasSubstr("the map 1 cannot be played"))) << damaged;
+        visit.Until("opened login");
+    }
     visit.EnterLobby();
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }

@@ -165,7 +165,6 @@ void LobbyStageMgr::OnMoveCharacterOnStageMapTo(const EUIEvent& request) {
 
 // The start-up may ask for the stage after the very last one.
 const LobbyStageMapBlock& LobbyStageMgr::NearestBlock(int stageID) const {
-    if (stageBlockList_.empty()) throw engine::MissingObject("the lobby's map has no stage");
     return **std::ranges::min_element(stageBlockList_, {},
                                       [stageID](const auto& block) { return std::abs(block->StageID - stageID); });
 }

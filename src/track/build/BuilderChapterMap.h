@@ -18,13 +18,14 @@ public:
     void Init(const DMap& map, OnBuild onComplete, bool withShadow);
     void OnLoadMapData(const std::optional<std::string>& text);
     void Build(const std::string& text);
+    /// For what only the builder's owner can miss.
+    void GiveUp(std::string_view reason) const;
 
     bool shadow = false;  // the adventure's map has it, the crazy one not; no block makes use of it
     OnBuild onCompleteBuild;
 
 private:
     Routine ProcBuild(std::vector<std::string> records);
-    void GiveUp(std::string_view reason) const;
 
     std::string mapId;  // for the log
     Action dropCopy_;   // so that the next try begins afresh

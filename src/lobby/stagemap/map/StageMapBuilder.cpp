@@ -96,6 +96,7 @@ void StageMapBuilder::Build(Ref<Object> parent, const DMap& map, OnComplete onCo
 void StageMapBuilder::OnComplete_BuildStageMap(Ref<Object> stageMap) {
     BuiltMap::Adopt(*stageMap, "StageMap", parent_);
     const StageBlocks stages = BuiltMap::CreateStageBlocks(*stageMap, G.ME->lastUnlockStageID());
+    if (stages.empty()) return object().Get<BuilderChapterMap>()->GiveUp("it has no stage");
     DisableColliderExceptStageAndDeco(*stageMap);
     KeepLevelRoadSolid(*stageMap);
     ApplyMeshColliderToSlopePath(*stageMap);
