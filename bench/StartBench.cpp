@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <vector>
 
 namespace {
@@ -25,6 +26,17 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr char TitleTakesTaps[] = "opened login";
+
+// A new player's way into the first stage, until it asks for a tap.
+constexpr char IntoPlay[] = R"(until opened agreement
+wait 1
+tap btnXX_Y
+until opened login
+wait 5
+tap btnStart
+until coach waits
+quit
+)";
 
 // The median of several starts, each without the folder `missing`. The event comes within so many frames.
 double SecondsTo(std::string_view event, int frames, const Command& command, const fs::path& missing = {}) {
@@ -80,7 +92,12 @@ void BenchStart() {
     report(fmt::format("  to a title that takes a tap, less {:.2f} s of animation", waits / 60.0),
            SecondsTo(TitleTakesTaps, waits + 30, game) - waits / 60.0, "below 2.5");
     Report("peak memory in the first 600 frames, with sound", Child(game, 600).AwaitEnd(), "MB");
-    Report("  one layer", OneLayer().megabytes, "MB");
+    std::ofstream(scratch / "play.script") << IntoPlay;
+    fs::remove_all(data);
+    const Command play{"plimbo", "--data", data, "--script", scratch / "play.script", "--quit-after"};
+    const double inPlay = Child(play, 1'000'000).AwaitEnd();
+    Report("  from the first start into the first stage", inPlay, "MB");
+    Report("  above one layer", inPlay - OneLayer().megabytes, "MB", "below 25");
 
     setenv("MESA_SHADER_CACHE_DISABLE", "true", true);
     Report("the very first start on a machine, when no shader is compiled yet", SecondsToFirstFrame(game, data), "s");

@@ -1,7 +1,6 @@
 #include "BusiestStage.h"
 
 #include "driver/shortcut/Shortcut.h"
-#include "engine/assets/Package.h"
 #include "play/Game.h"
 
 std::vector<int> AdventureStages() {
@@ -11,8 +10,8 @@ std::vector<int> AdventureStages() {
 }
 
 Route BusiestStage() {
-    const auto bytes = [](int id) { return engine::Package::Read(fmt::format("stage/{}", id))->size(); };
-    return Route::Load(std::ranges::max(AdventureStages(), {}, bytes));
+    constexpr int Busiest = 10;  // as `benchmark world` finds, which drives them all
+    return Route::Load(Busiest);
 }
 
 void DriveBusiestStage(const std::function<void()>& runFrame) {

@@ -1,4 +1,4 @@
-// The adventure's stage with the longest map text, on which every figure about the play is taken.
+// The adventure's stage with the most triangles in view, on which every figure about the play is taken.
 #pragma once
 
 #include "driver/Ride.h"

@@ -94,7 +94,7 @@ Ray Camera::RayThrough(Vec2 screenPoint) const {
 }
 
 void Camera::Render(Texture& target) {
-    Image picture = Display::Get().Photograph({this}, target.image().size());
+    Image picture = Display::Get().Photograph({this}, target.size());
     target.Edit() = std::move(picture);
 }
 

@@ -11,9 +11,10 @@ namespace {
 /// The same shape in plain white. With it, flashes and outlines need no shader of their own.
 const Texture& SilhouetteOf(const Texture& texture) {
     struct Silhouettes : std::map<std::pair<Id, int>, Texture> {};
-    auto [entry, isNew] = PerSession<Silhouettes>().try_emplace({texture.id(), texture.revision()}, texture.image());
+    auto [entry, isNew] = PerSession<Silhouettes>().try_emplace({texture.id(), texture.revision()});
     if (isNew) {
-        for (Pixel& pixel : entry->second.Edit().pixels()) pixel = {255, 255, 255, pixel.a};
+        Image& image = entry->second.Edit() = texture.image();
+        for (Pixel& pixel : image.pixels()) pixel = {255, 255, 255, pixel.a};
     }
     return entry->second;
 }
@@ -27,7 +28,7 @@ std::shared_ptr<FlatSprite> FlatSprite::FromNode(const Node& node) {
 }
 
 Vec2 FlatSprite::pixelSize() const {
-    return texture ? Vec2(texture->image().size()) : Vec2(0);
+    return texture ? Vec2(texture->size()) : Vec2(0);
 }
 
 std::shared_ptr<SpriteMaterial> SpriteMaterial::Load(const std::string& path) {

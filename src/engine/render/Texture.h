@@ -26,21 +26,24 @@ public:
     /// A content file names a texture by its path.
     static std::shared_ptr<Texture> FromNode(const Node& node);
 
-    int width() const { return image_.width(); }
-    int height() const { return image_.height(); }
-    const Image& image() const { return image_; }
+    glm::ivec2 size() const { return sizeAway_.value_or(image_.size()); }
+    int width() const { return size().x; }
+    int height() const { return size().y; }
+    const Image& image() const;
 
     /// For changing or replacing the pixels. Ask again for each change: the call is what tells the display.
-    Image& Edit() {
-        ++revision_;
-        return image_;
-    }
+    Image& Edit();
     int revision() const { return revision_; }
+
+    /// For the display once it has its copy. A packaged picture need not stay here too: `image` reads it again.
+    void PutPixelsAway() const;
 
     std::string name;
 
 private:
-    Image image_;
+    mutable Image image_;
+    mutable std::optional<glm::ivec2> sizeAway_;  // only while the pixels are away
+    std::string path_;                            // in the package; empty once the pixels are others
     int revision_ = 0;
 };
 

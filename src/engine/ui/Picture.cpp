@@ -9,7 +9,7 @@ void Picture::Draw(const Pen& pen) const {
 }
 
 Vec2 Picture::naturalSize() const {
-    return texture ? Vec2(texture->image().size()) : Widget::naturalSize();
+    return texture ? Vec2(texture->size()) : Widget::naturalSize();
 }
 
 }  // namespace engine

@@ -58,7 +58,7 @@ void DrawSlices(const Pen& pen, const Texture& texture, Slices cells, Slices uv,
 void DrawPicture(const Pen& pen, const Layer& layer, const Gradient& ink) {
     const std::shared_ptr<Texture> texture = Texture::Load(layer.picture);
     if (!texture) return;
-    const Vec2 pixels = texture->image().size();
+    const Vec2 pixels = texture->size();
     const Vec4 border = layer.border;
     const Vec2 room = ink.rect.size() / glm::max(Vec2(border.x + border.z, border.y + border.w), 0.001f);
     const Slices cells = Slices::Of(ink.rect, border * std::min({room.x, room.y, 1.f}));
@@ -181,7 +181,7 @@ std::shared_ptr<SpriteArt> SpriteArt::FromNode(const Node& node) {
 std::optional<Vec2> SpriteArt::naturalSize() const {
     for (const Layer& layer : layers) {
         if (layer.picture.empty()) continue;
-        if (auto texture = Texture::Load(layer.picture)) return texture->image().size();
+        if (auto texture = Texture::Load(layer.picture)) return texture->size();
     }
     return {};
 }

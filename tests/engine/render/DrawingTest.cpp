@@ -2,6 +2,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/base/EventLog.h"
 #include "engine/input/Input.h"
+#include "engine/object/Scene.h"
 #include "engine/platform/App.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
@@ -161,6 +162,22 @@ TEST_F(Drawing, ASnapshotKeepsItsTransparencyAndShowsWhenItIsUsedAgain) {
     frame->SetEnabled(true);
     EXPECT_THAT(At(0, 0.5f), Shows(Color{0.5f, 0, 0}));
     EXPECT_THAT(At(0, -0.5f), Shows(Black));
+}
+
+TEST_F(Drawing, APictureShowsAgainAfterScenesWithoutIt) {
+    PutContent("pictures/Red.png", Image(8, 8, Red).EncodePng());
+    const Ref<Card> card = PutCard(White, 0);
+    card->brush.texture = Texture::Load("Red").get();
+    for (Component* kept : std::initializer_list<Component*>{camera.get(), card.get()}) {
+        Scene::KeepAcrossScenes(kept->object());
+    }
+    for (const std::string scene : {"First", "Second", "Third", "Last"}) {
+        PutContent("templates/Scenes/" + scene + ".yaml", "");
+        Scene::Load(scene);
+        Scene::CarryOutChange();
+        card->SetEnabled(scene == "First" || scene == "Last");
+        EXPECT_THAT(At(0, 0), Shows(card->enabled() ? Red : Black)) << scene;
+    }
 }
 
 TEST_F(Drawing, TextHasItsOutlineAndATrailFollowsItsObject) {

@@ -55,6 +55,20 @@ TEST(Texture, LoadsOnceAndNamesWhatIsMissingOrDamagedOnce) {
     EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("'Cut' cannot be read"), "no picture 'Gone'"));
 }
 
+TEST(Texture, PutsAwayOnlyPixelsThatItCanReadAgain) {
+    PutContent("pictures/Good.png", Chequer().EncodePng());
+    const std::shared_ptr<Texture> texture = Texture::Load("Good");
+    texture->PutPixelsAway();
+    EXPECT_EQ(texture->size(), Chequer().size());
+    EXPECT_EQ(texture->image(), Chequer());
+
+    texture->PutPixelsAway();
+    texture->Edit().Set(0, 0, White);
+    texture->PutPixelsAway();
+    EXPECT_EQ(texture->image().Get(0, 0), White);
+    EXPECT_EQ(texture->image().Get(1, 0), Chequer().Get(1, 0));
+}
+
 TEST(Font, MeasuresAndFindsLettersInAllItsFiles) {
     auto font = Font::Load("Header");
     EXPECT_GT(font->Width("WWW"), 2 * font->Width("iii"));

@@ -150,7 +150,7 @@ void Renderer::DrawPass(Pass& pass) {
 
 // An unlit wall at the far plane whose fog thickens upwards: the gradient costs no shader of its own.
 void Renderer::DrawSky(const Pass& pass) {
-    shaders_.Use(Program::model);
+    shaders_.Use(Program::opaqueModel);
     shaders_.Set("worldToClip", Mat4());
     shaders_.Set("look", Vec4(1, 0, 0, 1));
     shaders_.Set("tint", pass.camera->background.WithAlpha(1));
@@ -163,7 +163,9 @@ void Renderer::DrawSky(const Pass& pass) {
 
 void Renderer::DrawModels(const View::Models& models, const Pass& pass) {
     const Material& material = *models.material;
-    shaders_.Use(material.texture ? Program::texturedModel : Program::model);
+    shaders_.Use(material.texture      ? Program::texturedModel
+                 : models.isSeeThrough ? Program::model
+                                       : Program::opaqueModel);
     if (material.texture) uploads_.Bind(*material.texture);
     UseLight(pass);
     Shader::Look look = material.shader.look;

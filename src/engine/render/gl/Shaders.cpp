@@ -19,7 +19,9 @@ uniform mat4 worldToClip;
 uniform vec4 toSun, halfway, sunlight, ambient, tint, fogPlane;
 uniform vec4 look;  // how unlit, how grey, how white; w is -1 for a mirrored pose
 out vec4 shade;
+#if !OPAQUE
 out float fog;
+#endif
 out vec2 at;
 
 const vec3 FromSky = vec3(1.28, 1.36, 1.56), FromGround = vec3(1.3, 1.16, 1.34), FromSun = vec3(0.43, 0.39, 0.28);
@@ -27,7 +29,6 @@ const vec3 FromSky = vec3(1.28, 1.36, 1.56), FromGround = vec3(1.3, 1.16, 1.34),
 void main() {
     vec4 world = pose * vec4(position, 1);
     gl_Position = worldToClip * world;
-    fog = dot(fogPlane, world);
     at = uv;
 
     vec3 x = pose[0].xyz, y = pose[1].xyz, z = pose[2].xyz;
@@ -39,23 +40,37 @@ void main() {
     vec3 paint = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.55, 0.15))), look.y);
     paint *= mix(paint, vec3(1), max(0.8 + 0.2 * sunny, look.x));  // shade deepens a colour instead of dulling it
     vec3 lit = mix(paint * light + sunlight.rgb * gloss, paint, look.x);
-    shade = vec4(mix(lit * tint.rgb, vec3(1), look.z), color.a * tint.a);
+    shade.rgb = mix(lit * tint.rgb, vec3(1), look.z);
+#if OPAQUE
+    shade.a = dot(fogPlane, world);
+#else
+    shade.a = color.a * tint.a;
+    fog = dot(fogPlane, world);
+#endif
 })";
 
+// Most models are opaque. Their fog takes the place of their alpha, because in software every triangle pays for each
+// vector that it hands on.
 constexpr const char* ModelFragmentShader = R"(
 uniform vec4 fogColor;
 uniform sampler2D picture;
 in vec4 shade;
+#if !OPAQUE
 in float fog;
+#endif
 in vec2 at;
 out vec4 pixel;
 
 void main() {
+#if OPAQUE
+    pixel = vec4(mix(shade.rgb, fogColor.rgb, clamp(shade.a, 0.0, 1.0)), 1);
+#else
     pixel = vec4(shade.rgb * shade.a, shade.a);
 #if TEXTURED
     pixel *= texture(picture, at);
 #endif
     pixel = mix(pixel, fogColor * pixel.a, clamp(fog, 0.0, 1.0));
+#endif
 })";
 
 constexpr const char* FlatVertexShader = R"(
@@ -140,7 +155,8 @@ void main() {
 
 std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
     using enum Shaders::Program;
-    if (which == model || which == texturedModel) return {ModelVertexShader, ModelFragmentShader};
+    if (which == opaqueModel || which == model || which == texturedModel)
+        return {ModelVertexShader, ModelFragmentShader};
     if (which == resolve) return {ResolveVertexShader, ResolveFragmentShader};
     if (which == copy) return {ResolveVertexShader, CopyFragmentShader};
     return {FlatVertexShader, FlatFragmentShader};
@@ -159,8 +175,9 @@ GLuint Compile(Shaders::Program which) {
     using enum Shaders::Program;
     auto [vertex, fragment] = SourcesOf(which);
     std::string head = fmt::format(
-        "#version 330 core\n#define TEXTURED {:d}\n#define TEXT {:d}\n#define REACH {}\n#define SAMPLES {}\n",
-        which == texturedModel || which == picture, which == text, Font::Reach, Samples);
+        "#version 330 core\n#define OPAQUE {:d}\n#define TEXTURED {:d}\n#define TEXT {:d}\n#define REACH {}\n"
+        "#define SAMPLES {}\n",
+        which == opaqueModel, which == texturedModel || which == picture, which == text, Font::Reach, Samples);
     GLuint program = glCreateProgram();
     Attach(program, GL_VERTEX_SHADER, head + vertex);
     Attach(program, GL_FRAGMENT_SHADER, head + fragment);
@@ -182,7 +199,8 @@ GLuint Compile(Shaders::Program which) {
 // lists copy, and few programs have any.
 Shaders::Shaders() {
     using enum Program;
-    for (Program each : {model, texturedModel, plain, picture, text, resolve}) programs_[each].id = Compile(each);
+    for (Program each : {opaqueModel, model, texturedModel, plain, picture, text, resolve})
+        programs_[each].id = Compile(each);
     if (epoxy_has_gl_extension("GL_ARB_ES2_compatibility")) glReleaseShaderCompiler();
 }
 

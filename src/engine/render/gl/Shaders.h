@@ -17,7 +17,7 @@ inline constexpr int Samples = 4;
 
 class Shaders {
 public:
-    enum class Program { model, texturedModel, plain, picture, text, resolve, copy };
+    enum class Program { opaqueModel, model, texturedModel, plain, picture, text, resolve, copy };
 
     Shaders();
 

@@ -1,5 +1,6 @@
 #include "engine/render/gl/Uploads.h"
 
+#include "engine/object/Scene.h"
 #include "engine/render/gl/Shaders.h"
 
 #include <epoxy/gl.h>
@@ -98,15 +99,17 @@ void Uploads::SetQuads(std::span<const Quad> quads) {
 }
 
 void Uploads::Bind(const Texture& texture, bool holdsGlyphs) {
-    if (texture.image().pixels().empty()) return Bind(white_);
+    if (texture.size() == glm::ivec2(0)) return Bind(white_);
     TextureCopy& copy = textures_[texture.id()];
     if (!copy.name) glGenTextures(1, &copy.name);
     glBindTexture(GL_TEXTURE_2D, copy.name);
+    copy.wasDrawn = true;
     if (copy.revision == texture.revision()) return;
 
     copy.original = &texture;
     copy.revision = texture.revision();
     Upload(texture.image(), holdsGlyphs);
+    texture.PutPixelsAway();
 }
 
 void Uploads::DrawMesh(const Mesh& mesh, size_t firstPose, size_t count) {
@@ -137,6 +140,7 @@ void Uploads::DrawQuads(size_t first, size_t count) {
 }
 
 void Uploads::FreeUnused() {
+    if (scene_ != Scene::Name()) ForgetLastScene();
     std::erase_if(meshes_, [](const auto& entry) {
         if (entry.second.original) return false;
         glDeleteVertexArrays(1, &entry.second.layout);
@@ -148,6 +152,14 @@ void Uploads::FreeUnused() {
         glDeleteTextures(1, &entry.second.name);
         return true;
     });
+}
+
+// What one scene has not drawn, the next hardly will, and a large picture takes 4 MB.
+void Uploads::ForgetLastScene() {
+    scene_ = Scene::Name();
+    for (auto& [id, copy] : textures_) {
+        if (!std::exchange(copy.wasDrawn, false)) copy.original = nullptr;
+    }
 }
 
 }  // namespace engine::gl

@@ -26,6 +26,8 @@ public:
     void FreeUnused();
 
 private:
+    void ForgetLastScene();
+
     struct MeshCopy {
         Ref<const Mesh> original;
         unsigned layout = 0;
@@ -35,10 +37,12 @@ private:
         Ref<const Texture> original;
         unsigned name = 0;
         int revision = -1;
+        bool wasDrawn = true;  // in this scene
     };
 
     std::unordered_map<Id, MeshCopy> meshes_;
     std::unordered_map<Id, TextureCopy> textures_;
+    std::string scene_;
     Texture white_{Image(1, 1, White)};
 
     unsigned poses_ = 0;
