@@ -8,6 +8,7 @@
 #include "model/records/Countdown.h"
 #include "model/records/DServerTime.h"
 #include "panels/system/account/PanelAccountState.h"
+#include "panels/system/consent/PanelAgreement.h"
 #include "panels/system/consent/PanelAgreementPush.h"
 #include "server/GSApi.h"
 #include "services/ads/AdControl.h"
@@ -28,7 +29,8 @@ TEST_F(Consent, CanBeRefusedOnlyUnderTheEuropeanRules) {
         Start("Splash");
         Until("opened agreement");
         EXPECT_FALSE(GameData::instance().IsAgreementShow());
-        Click(button);
+        const auto panel = engine::Scene::FindComponent<PanelAgreement>();
+        panel->object().FindBelow(button)->Get<engine::Button>()->OnClick();  // one of them is not shown
         Until("scene Title");
         EXPECT_TRUE(GameData::instance().IsAgreementShow());
         EXPECT_EQ(Zelkin::AdControl::GetGDPRConsent(), consents) << button;
