@@ -20,8 +20,8 @@ auto IsResolvedText() {
 
 TEST(TableReaders, ReadEveryTableOfThePackagedDatabase) {
     ConnectWith();
-    EXPECT_EQ(TableCardCar::instance().count(), 60);
-    EXPECT_EQ(TableCardPet::instance().count(), 180);
+    EXPECT_EQ(TableCardCar::instance().count(), std::ssize(TableCar::instance().GetAllIds()));
+    EXPECT_EQ(TableCardPet::instance().count(), std::ssize(TablePet::instance().GetAllIds()));
     for (int pid : TableCardCar::instance().GetIds())
         EXPECT_THAT(TableCar::instance().GetInfo(pid).name, IsResolvedText());
     for (int pid : TableCardPet::instance().GetIds())

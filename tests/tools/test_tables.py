@@ -11,11 +11,13 @@ import tempfile
 import unittest
 from contextlib import closing
 from pathlib import Path
+from unittest import mock
 
 from tables import agreement
 from tables.adventure import perfect_score
 from tables.compiler import compile_content
 from tables.source import ContentError
+from tables.texts import COMPLETE
 
 TOP = Path(__file__).resolve().parents[2]
 
@@ -174,6 +176,12 @@ class Files(ContentCopy):
         for key, words in [("@QB_0041_SKILL", r" 1 heart short.\nFever lasts 50% "), ("@QB_0035_SKILL", " 40,000 "),
                            ("@QB_0008_SKILL", "a magnet for 6 seconds"), ("@PET_COLLECTION_03_LEVEL_1_1", " 7% ")]:
             self.assertIn(words, texts[key][0])
+
+    def test_a_language_in_translation_shows_english_for_what_it_lacks(self):
+        self.edit("texts/mail", "Reward | 보상", "Reward | 보상 | Preis")
+        with mock.patch("tables.texts.LANGUAGES", (*COMPLETE, "de")):
+            texts = compile_content(self.content).texts.texts
+        self.assertEqual([texts[key].wordings[2] for key in ("@AC_0047", "@AC_0033")], ["Preis", "Step {0}"])
 
 
 class Stars(ContentCopy):

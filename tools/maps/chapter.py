@@ -7,6 +7,7 @@ from pathlib import Path
 from types import SimpleNamespace
 
 from tables import source
+from tables.adventure import stages_of
 from tables.modes import CRAZY_STAGE_MAPS, RACE_STAGE_MAPS
 from tables.par import par_of
 from tables.source import ContentError
@@ -130,13 +131,13 @@ class Chapter:
             self.ids = self.mode.ids(self.number)
         else:
             root.require(1 <= self.number <= len(listed), f"adventure.yaml has no chapter {self.number}")
-            chapter = [Text.read(name).wordings[0] for name in listed[self.number - 1].field("stages").list()]
+            chapter = [Text.read(name).wordings[0] for name in stages_of(self.adventure, self.number)]
             self.ids = [(self.number - 1) * len(chapter) + place for place in range(1, len(chapter) + 1)]
             names = chapter if named else names
         # Other stages than the adventure's are named here, and take their places in the order written.
         root.require(len(names) <= len(self.ids), f"it has {len(self.ids)} stages at most")
         places = {name: place for place, name in enumerate(names, 1)}
-        self.stages = [Stage(self, name.look_up(places, "stage of this chapter named"), name, entry)
+        self.stages = [Stage(self, name.look_up(places, "stage in this chapter of tables/adventure.yaml named"), name, entry)
                        for name, entry in _pairs(fields.stages)]
 
     def _area(self, fields):

@@ -6,7 +6,7 @@ from dataclasses import dataclass
 from pathlib import Path
 
 from tables import source
-from tables.adventure import presents_of
+from tables.adventure import presents_of, stages_of
 
 from .chapter import Templates
 from .geometry import DIRECTIONS, Pose, cells_around, hides, neighbours
@@ -66,7 +66,7 @@ class Island:
     def __init__(self, root, chapter, adventure, templates):
         self.chapter, self.templates = chapter, templates
         self.look = Look(root.field("look"), templates, has_stages=False)
-        self.stage_count = len(adventure.field("chapters").list()[chapter - 1].field("stages").list())
+        self.stage_count = len(stages_of(adventure, chapter))
         self.presents = set(presents_of(adventure, chapter))
 
         fields = root.field("lobby").fields("boss verge key picture")

@@ -25,11 +25,17 @@ def perfect_score(holds, scores, boss_hits):
             + (HEARTS + holds["hearts"]) * scores["heart"] + boss_hits * scores["bossAttack"])
 
 
+def stages_of(file, chapter):
+    """The names of a chapter's stages: one for each of the missions, and the boss."""
+    count = len(file.field("missions").list()) + 1
+    return file.field("chapters").list()[chapter - 1].field("stages").list(count, count)
+
+
 def presents_of(file, chapter):
     """What waits on a chapter's island, by the stage's place: the usual presents, and over them the chapter's own."""
     entry = file.field("chapters").list()[chapter - 1]
     gifts = [pair for node in (file, entry) if (listed := node.field("firstClear")) for pair in listed.pairs()]
-    return {place.integer(1, len(entry.field("stages").list())): gift for place, gift in gifts}
+    return {place.integer(1, len(stages_of(file, chapter))): gift for place, gift in gifts}
 
 
 class Adventure:
@@ -48,7 +54,7 @@ class Adventure:
             gifts = {place: self._rewards.read(gift) for place, gift in presents_of(self._file, number).items()}
             self._build.row("Chapters", id=number, desc=str(chapter.bundle.integer(1, len(self._chapters))),
                             name=self._build.texts.add(f"CHAPTER_{number:02}", Text.read(chapter.name)))
-            for place, name in enumerate(chapter.stages.list(self._per_chapter, self._per_chapter), 1):
+            for place, name in enumerate(stages_of(self._file, number), 1):
                 self._add_stage(number, place, Text.read(name), gifts.get(place, NOTHING))
         self._build.claim("chapters", f"{len(self._chapters)} of {self._per_chapter}", self._root.chapters)
         return len(self._chapters) * self._per_chapter * len(self._root.stars.list())

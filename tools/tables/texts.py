@@ -4,7 +4,9 @@ import re
 
 from .source import Unique
 
-LANGUAGES = ("en", "ko")
+COMPLETE = ("en", "ko")
+IN_TRANSLATION = ()  # a text may still lack these, and is then in English
+LANGUAGES = COMPLETE + IN_TRANSLATION
 
 _PLACE = re.compile(r"\{(\w+)(?:[,:][^{}]*)?\}")
 
@@ -21,9 +23,10 @@ class Text:
 
     @classmethod
     def read(cls, node):
-        text = cls((wording.strip() for wording in node.string().split("|")), node)
-        node.require(len(text.wordings) == len(LANGUAGES) and all(text.wordings),
+        wordings = [wording.strip() for wording in node.string().split("|")]
+        node.require(len(COMPLETE) <= len(wordings) <= len(LANGUAGES) and all(wordings),
                      f"expected one text for each language: {' | '.join(LANGUAGES)}")
+        text = cls(wordings + wordings[:1] * (len(LANGUAGES) - len(wordings)), node)
         places = [_places(wording, node) for wording in text.wordings]
         for language, found in zip(LANGUAGES, places):
             node.require(found == places[0],
