@@ -12,7 +12,7 @@ length=50
 films=()
 film() {  # STAGE SECOND: where it begins, from the start of the count
     local out=$scratch/$1
-    "$drive" --pictures --out "$out" --every "$(bc -l <<<"1 / $rate")" "$1"
+    "$drive" --pictures --out "$out" --every "$(awk "BEGIN { print 1 / $rate }")" "$1"
     find "$out" -name '*.png' | sort -V | tail -n "+$(($2 * rate + 1))" | head -n "$length" >"$out.txt"
     films+=("$out.txt")
 }

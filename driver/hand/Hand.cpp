@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
+#include "lobby/scene/SceneLobby.h"
 #include "server/rules/RewardNote.h"
 #include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
@@ -101,12 +102,16 @@ bool Hand::IsInputHeld() {
     return !ServiceCard::IsUp() && (PopupControl::IsBlockOpened() || PopupControl::IsLoading());
 }
 
+bool Hand::IsInTheOpen() {
+    return PopupControl::Empty() && !PopupControl::GetTopErrorPopup() && !ServiceCard::IsUp() && !IsInputHeld();
+}
+
+bool Hand::IsLobbyOpen() {
+    return engine::Scene::FindComponent<SceneLobby>() && IsInTheOpen();
+}
+
 bool Hand::ComesToRest() {
-    return WaitFor(
-        [] {
-            return PopupControl::Empty() && !PopupControl::GetTopErrorPopup() && !ServiceCard::IsUp() && !IsInputHeld();
-        },
-        8);
+    return WaitFor(IsInTheOpen, 8);
 }
 
 std::string Hand::TextOf(const std::string& label) {

@@ -29,7 +29,11 @@ public:
     bool Heard(const std::string& event);
     /// A block screen or an overlay would take a tap.
     static bool IsInputHeld();
-    /// Within a few seconds no panel, overlay, card or block screen is left.
+    /// No panel, overlay, card or block screen is up.
+    static bool IsInTheOpen();
+    /// So in the lobby, where the islands can be tapped.
+    static bool IsLobbyOpen();
+    /// Is in the open within a few seconds.
     bool ComesToRest();
 
     /// Of the first active label of that name, or with a path that ends like it.

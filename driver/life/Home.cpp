@@ -12,9 +12,7 @@ constexpr int GemsForARainyDay = 30;
 
 void Open(Life& me, const std::string& thing, const std::string& panel) {
     Errands::GoTo(me, "Home");
-    me.Tap(thing);
-    me.Until("opened " + panel);
-    me.Rest(1.5);
+    me.Open(thing, panel);
 }
 
 void EmptyThePiggyBank(Life& me) {

@@ -15,7 +15,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
-#include "lobby/scene/SceneLobby.h"
 #include "play/Game.h"
 #include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
@@ -107,7 +106,7 @@ std::string Life::GoOnUntil(const std::vector<std::string>& events, const Button
 }
 
 void Life::GoToTheLobby(const Buttons& wanted) {
-    for (double waited = 0; !IsLobbyOpen() || WaitFor([this] { return !IsLobbyOpen(); }, 1); waited += Glance) {
+    for (double waited = 0; !IsLobbyOpen() || WaitFor(std::not_fn(IsLobbyOpen), 1); waited += Glance) {
         if (waited > Patience) throw Stuck("no way back to the lobby from " + Whereabouts());
         Look(wanted);
         Rest(Glance);
@@ -167,6 +166,12 @@ void Life::Rest(double seconds) {
     WaitFor([] { return false; }, seconds);
 }
 
+void Life::Open(const std::string& button, const std::string& panel) {
+    Tap(button);
+    Until("opened " + panel);
+    Rest(1.5);
+}
+
 bool Life::Drive(const Driver& driver, const Buttons& revives) {
     Pilot pilot(Route::Load(std::stoi(Game.map->id)));
     pilot.Seat(driver, mood_.Int(1, 1 << 30));
@@ -199,11 +204,6 @@ bool Life::Drive(const Driver& driver, const Buttons& revives) {
     ++runs;
     if (!*hasArrived) ++failures;
     return *hasArrived;
-}
-
-bool Life::IsLobbyOpen() const {
-    return engine::Scene::FindComponent<SceneLobby>() && PopupControl::Empty() && !PopupControl::GetTopErrorPopup() &&
-           !ServiceCard::IsUp() && !IsInputHeld();
 }
 
 std::string Life::Whereabouts() const {

@@ -39,6 +39,8 @@ public:
     void GoToTheLobby(const Buttons& wanted = {});
     /// The first of them that can be tapped now.
     bool TapOneOf(const Buttons& buttons);
+    /// Taps the button, and waits until the panel can be read.
+    void Open(const std::string& button, const std::string& panel);
     /// On these words, wherever they stand.
     bool TapWords(const std::string& words);
     /// A thing in the lobby's world.
@@ -74,7 +76,6 @@ private:
     void Look(const Buttons& wanted, const InTheOpen& inTheOpen = {});
     bool GoOn(const Buttons& wanted);
     void TemptFate();
-    bool IsLobbyOpen() const;
 
     std::filesystem::path data_;
     engine::Random mood_;

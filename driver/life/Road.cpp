@@ -38,9 +38,7 @@ bool Drive(Life& me, const Driver& driver, const Life::Buttons& revives = {}) {
 
 /// In the list that this button opens.
 void ChooseTheChapter(Life& me, const char* button, const char* panel, int chapter) {
-    me.Tap(button);
-    me.Until(std::string("opened ") + panel);
-    me.Rest(1.5);
+    me.Open(button, panel);
     const Ref<ChapterList> list = engine::Scene::FindComponent<ChapterList>();
     while (list->curFocusChapterID != chapter) {
         if (!me.TapOneOf({list->curFocusChapterID < chapter ? "btnNext" : "btnPrev"}))

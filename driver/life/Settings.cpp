@@ -5,9 +5,7 @@
 namespace {
 
 void Open(Life& me, const char* tab) {
-    me.Tap("Setting");
-    me.Until("opened setting");
-    me.Rest(1);
+    me.Open("Setting", "setting");
     me.TapOneOf({tab});  // the first is open
     me.Rest(0.5);
 }
@@ -15,9 +13,7 @@ void Open(Life& me, const char* tab) {
 void ChangeTheLanguage(Life& me) {
     for (const char* language : {"한국어", "English"}) {
         Open(me, "GameTab/Off");
-        me.Tap("btnLanguage");
-        me.Until("opened LanguageSelection");
-        me.Rest(1);
+        me.Open("btnLanguage", "LanguageSelection");
         if (!me.TapWords(language)) throw Life::Stuck(fmt::format("there is no {}", language));
         me.Until("opened login");
         me.GoOnUntil({"lobby shown"}, {"btnStart"});
@@ -72,9 +68,7 @@ void ReadEverything(Life& me) {
 
 void RedeemTheCoupon(Life& me) {
     Open(me, "SupportTab/Off");
-    me.Tap("btnCoupon");
-    me.Until("opened coupon");
-    me.Rest(1);
+    me.Open("btnCoupon", "coupon");
     me.Tap("lblField1");
     me.Take("type plimbo");
     me.Tap("btnSubmit");

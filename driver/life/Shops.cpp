@@ -8,14 +8,8 @@
 
 namespace {
 
-void Open(Life& me, const char* door, const std::string& shop) {
-    me.Tap(door);
-    me.Until("opened " + shop);
-    me.Rest(1);
-}
-
 void OpenTheFreeBox(Life& me) {
-    Open(me, "BtnEventShop", "eventShop");
+    me.Open("BtnEventShop", "eventShop");
     if (me.TapOneOf({"Product101/btnBuy"})) me.GoOnUntil({"closed randomBoxPurchaseResult"});
     me.GoToTheLobby();
 }
@@ -23,7 +17,7 @@ void OpenTheFreeBox(Life& me) {
 /// The shop offers one car and one pet for what duplicates are worth.
 void BuyForBlackGems(Life& me) {
     for (const char* product : {"Product201/btnBuy", "Product202/btnBuy"}) {
-        Open(me, "BtnEventShop", "eventShop");
+        me.Open("BtnEventShop", "eventShop");
         if (me.TapOneOf({product})) {
             me.GoOnUntil({"closed packagePurchaseResult", "opened needBlackCube", "opened overlapPurchaseConfirm"},
                          {"Buttons/btnBuy"});
@@ -33,14 +27,14 @@ void BuyForBlackGems(Life& me) {
 }
 
 void WatchAVideoForGems(Life& me) {
-    Open(me, "Gems", "cubeShop");
+    me.Open("Gems", "cubeShop");
     if (me.TapOneOf({"btnAd"})) me.GoOnUntil({"closed packagePurchaseResult"});
     me.GoToTheLobby();
 }
 
 /// Closes the video before its end, and is told that there is nothing for it.
 void LoseInterestInAVideo(Life& me) {
-    Open(me, "Gems", "cubeShop");
+    me.Open("Gems", "cubeShop");
     if (me.TapOneOf({"btnAd"})) {
         me.Until("card opened Video");
         me.Rest(1);
@@ -54,7 +48,7 @@ void LoseInterestInAVideo(Life& me) {
 void DrawBeyondItsMeans(Life& me) {
     if (G.MONEY->coin >= Balance::GATCHA_PET_PRICE || G.ME->GetItemCount(TYPE_REWARD::petGatchaTicket) > 0) return;
     Errands::GoTo(me, "Home");
-    Open(me, "BtnGacha", "gatcha");
+    me.Open("BtnGacha", "gatcha");
     me.Tap("Pets/Price/btnDraw");
     me.Until("opened needCoin");
     me.Rest(1);
@@ -63,7 +57,7 @@ void DrawBeyondItsMeans(Life& me) {
 }
 
 void BuyGems(Life& me) {
-    Open(me, "Gems", "cubeShop");
+    me.Open("Gems", "cubeShop");
     me.Tap("Product1/btnBuy");
     me.Until("card opened Checkout");
     me.Rest(1);
@@ -76,14 +70,14 @@ void BuyGems(Life& me) {
 
 void BuyCoins(Life& me) {
     const bool isPoor = G.MONEY->coin < Balance::GATCHA_PET_PRICE && G.MONEY->cube >= Balance::PROD_COIN_PRICE[0];
-    Open(me, "Coins", "coinShop");
+    me.Open("Coins", "coinShop");
     me.Tap("Product1/btnBuy");
     if (isPoor) me.GoOnUntil({"closed buyComplete"}, {"Buttons/btnBuy"});
     me.GoToTheLobby();
 }
 
 void GetRidOfTheAds(Life& me) {
-    Open(me, "BtnEventShop", "eventShop");
+    me.Open("BtnEventShop", "eventShop");
     if (me.TapOneOf({"Product9999/btnBuy"})) {
         me.GoOnUntil({"closed packagePurchaseResult"}, {"Checkout/Card/Buttons/btnBuy", "Buttons/btnBuy"});
     }

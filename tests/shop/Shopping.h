@@ -75,7 +75,7 @@ public:
     void LeaveResult() {
         Until("opened packagePurchaseResult");
         Take("key escape");  // too early
-        RunSeconds(3.5);  // the cards are dealt, and the thanks come and go
+        RunSeconds(3.5);     // the cards are dealt, and the thanks come and go
         EXPECT_FALSE(Heard("closed packagePurchaseResult")) << "before its cards were dealt";
         Escape();
         Until("closed packagePurchaseResult");

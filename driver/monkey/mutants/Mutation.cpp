@@ -17,6 +17,8 @@ Field AnyField(const std::string& text, std::string_view separators, Random& dic
     return {from, std::min(text.find_first_of(separators, at), text.size()) - from};
 }
 
+constexpr size_t MostBytes = 900'000;  // a race database with a longer text is refused as a whole
+
 std::string Repeat(std::string_view piece, size_t times) {
     std::string repeated;
     while (times-- > 0) repeated += piece;
@@ -58,7 +60,8 @@ void MutateOnce(std::string& text, std::string_view separators, Random& dice) {
             if (dice.Int(0, 4) == 0) text.resize(dice.Int(0, static_cast<int>(text.size())));
             break;
         case 5:
-            if (dice.Int(0, 4) == 0) text.insert(field.from, Repeat(whole, 1000));
+            if (dice.Int(0, 4) == 0)
+                text.insert(field.from, Repeat(whole, std::min<size_t>(1000, MostBytes / (whole.size() + 1))));
             break;
         default: text.replace(field.from, field.size, Nuisance(dice));
     }

@@ -150,8 +150,8 @@ void PlayScript(const std::string&, const std::string& text, Random&) {
 
 const std::vector<Reader>& Readers() {
     static const std::regex inAMap(
-        "record [0-9]+ \\(|played: \\(|\\(.+\\): |the road path|start sign|boss|would vanish|no text|no stage|same "
-        "with slope");
+        "record [0-9]+ \\(|played: \\(|\\(.+\\): |the road path|start sign|boss|would vanish|no text|no stage|"
+        "there is no template|same with slope");
     static const std::regex inSettings("settings/[^ ]+.yaml|^content/[^:]+:[0-9]+: |url = ");  // one that is not there
     static const std::vector<Reader> readers{
         {"maps", "@|,:#", inAMap, SignIn, [] { return engine::Package::List("stage"); }, PlayMap},

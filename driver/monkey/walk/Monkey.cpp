@@ -122,7 +122,7 @@ void Monkey::CalmDown() {
             throw std::runtime_error("a block screen or an overlay stays up");
         }
         LookRound();
-        if (IsLobbyBare() && !WaitFor(std::not_fn(IsLobbyBare), 2)) return;
+        if (IsLobbyOpen() && !WaitFor(std::not_fn(IsLobbyOpen), 2)) return;
         if (IsDriving()) {
             DriveOn();
             continue;
@@ -133,16 +133,11 @@ void Monkey::CalmDown() {
     throw std::runtime_error("there is no way back to the lobby");
 }
 
-bool Monkey::IsLobbyBare() {
-    return engine::Scene::FindComponent<SceneLobby>() && PopupControl::Empty() && !PopupControl::GetTopErrorPopup() &&
-           !ServiceCard::IsUp() && !IsInputHeld();
-}
-
 void Monkey::Move() {
     const int kind = Below(100);
     if (engine::Input::TextField() && kind < 40) return Write();
-    if (kind < (IsLobbyBare() ? 1 : 8) || IsAskedToEndItAll()) return Press(engine::Key::escape);
-    if (kind < 10) return IsLobbyBare() ? Touch(Choose(Things())) : LookAway();
+    if (kind < (IsLobbyOpen() ? 1 : 8) || IsAskedToEndItAll()) return Press(engine::Key::escape);
+    if (kind < 10) return IsLobbyOpen() ? Touch(Choose(Things())) : LookAway();
     if (kind < 13) return Press(engine::Key::space);
     if (kind < 45) return Touch(Choose(Buttons()));
     if (kind < 57) return Touch(Choose(Reachable()));
@@ -285,7 +280,7 @@ void Monkey::LookRound() {
 }
 
 std::vector<Hand::Target> Monkey::Reachable() const {
-    return IsLobbyBare() ? Things() : Buttons();
+    return IsLobbyOpen() ? Things() : Buttons();
 }
 
 Hand::Target Monkey::Choose(const std::vector<Target>& targets) {

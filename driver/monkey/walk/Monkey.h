@@ -27,7 +27,6 @@ public:
     /// Back to the bare lobby, with Escape or else with the buttons in sight. A run is driven to its end. Throws when
     /// there is no way.
     void CalmDown();
-    static bool IsLobbyBare();
 
     /// What it did and what came of it, as far back as the last time that it was calm.
     const std::string& diary() const { return diary_; }
