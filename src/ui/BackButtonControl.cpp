@@ -6,6 +6,7 @@
 #include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
+#include "ui/ingame/coach/InGameTutorialControl.h"
 
 #include <algorithm>
 
@@ -65,9 +66,10 @@ void BackButtonControl::OnDestroyed() {
                               &BackButtonControl::OnCompleteLobbyInitAll);
 }
 
-// A HUD describes the operation of its pause button.
+// A HUD describes the operation of its pause button. A lesson lies over it, but is not in the stack.
 void BackButtonControl::HandleBackBtn_InGame() {
     if (!CanExitFromInGame()) return CloseTopPopup();
+    if (InGameTutorialControl::instance().IsOpen()) return InGameTutorialControl::instance().GoOn();
     PopupControl::GetTopPopup()->object().Send("OnClickPause");
 }
 

@@ -78,7 +78,7 @@ TEST(Coach, TheArrowAndTheGuideCarTakeTurnsAndMoveTheHandOnlyDuringTheirLesson) 
         EXPECT_EQ(arrow.arrowModel->activeInHierarchy(), !isGuidesTurn);
         ASSERT_TRUE(run.Until(std::not_fn(taps), 2));
     }
-    run.Tap();
+    Strike(Key::escape);
     EXPECT_EQ(run.Count(CLICK_TUTORIAL), 1);
     ASSERT_TRUE(run.Until(IsCoaching));
     EXPECT_FALSE(run.Until(taps, 2));

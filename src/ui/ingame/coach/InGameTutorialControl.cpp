@@ -43,6 +43,10 @@ Ref<PanelTutorialInGameAction> InGameTutorialControl::OpenActionPopup(Ref<SignTu
     return actionPanel_;
 }
 
+void InGameTutorialControl::GoOn() {
+    actionPanel_->OnClick_Close();
+}
+
 void InGameTutorialControl::CloseActionPopup() {
     actionPanel_->Hide();
     isOpened_ = false;

@@ -35,6 +35,8 @@ public:
 
     /// `onClose` runs once the play goes on again.
     Ref<PanelTutorialInGameAction> OpenActionPopup(Ref<SignTutorial2> sign, Action onClose = {});
+    /// Does what a tap on the open lesson does.
+    void GoOn();
     void CloseActionPopup();
 
 private:
