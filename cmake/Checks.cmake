@@ -20,10 +20,10 @@ add_check(house "the order of the rooms"
     COMMAND ${SYSTEM_PYTHON} check_house.py ${PROJECT_SOURCE_DIR}/src
     DEPENDS ${tools}/check_house.py engine game)
 
-# The tables must agree with the server's built-in balance, and every text key in the code needs a text.
+# The tables must agree with the server's built-in balance, and every key in code and templates needs a text.
 add_check(tables "the tables and texts against the code"
     COMMAND ${tables_tool} check --facts $<TARGET_FILE:balance_facts> --code ${PROJECT_SOURCE_DIR}/src
-    DEPENDS ${table_sources} balance_facts)
+    DEPENDS ${table_sources} ${packaged_files} balance_facts)
 
 add_check(maps "that no two stages play alike"
     COMMAND ${maps_tool} compare --routes ${routes}

@@ -16,7 +16,8 @@ moment() {  # SECONDS MAP
     row+=("$out"/*-002.png)  # the first is taken as the count begins
 }
 finish() {  # NAME
-    convert "${row[@]}" -resize 50% -bordercolor white -border 3x0 +append -shave 3x0 -alpha off -strip "PNG8:$docs/$1.png"
+    convert "${row[@]}" -resize 50% -bordercolor white -border 3x0 +append -shave 3x0 -alpha off -strip +dither -colors 255 \
+        "PNG8:$docs/$1.png"
 }
 
 cmake --build "$build" --target gallery drive
@@ -26,7 +27,7 @@ panel lobby-crazy
 panel gameLoadingCrazy
 moment 6 20091
 moment 14 20063
-moment 28 20101
+moment 24 20101
 panel crazyRewardView
 finish crazy
 

@@ -29,6 +29,14 @@ foreach(file IN LISTS chapters others)
     list(APPEND compiled_maps ${PROJECT_BINARY_DIR}/maps_of_${name}.packaged)
 endforeach()
 
+# A file that has left would go on through what was made of it, so all are made again.
+file(GLOB gone ${PROJECT_BINARY_DIR}/maps_of_*.packaged)
+list(REMOVE_ITEM gone ${compiled_maps})
+if(gone)
+    file(REMOVE_RECURSE ${package}/stage ${routes})
+    file(REMOVE ${gone} ${compiled_maps})
+endif()
+
 list(TRANSFORM chapters PREPEND ${content}/)
 package_batch(islands map/
     COMMAND ${maps_tool} islands --content ${content} --texts ${package}/map

@@ -16,6 +16,6 @@ list(TRANSFORM sources PREPEND ${package}/)
 
 set(list_photographs ${PROJECT_SOURCE_DIR}/tools/list_photographs.py)
 package_batch(photographs "pictures/(image/(car|pet)/|lobbykit/.*/tag_)"
-    COMMAND python3 ${list_photographs} ${package}/zelkin photographs.txt
+    COMMAND python3 ${list_photographs} ${package} photographs.txt
     COMMAND photographer photographs.txt album ${package}
     DEPENDS photographer ${list_photographs} ${sources})

@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int LastStage = Balance::LAST_CHAPTER * Balance::STAGES_PER_CHAPTER;
 const std::string Loading = "scene GameLoading";
 
 constexpr float Unlucky = 1 / 600.f;  // about every tenth run ends with a flat battery
@@ -91,7 +90,7 @@ void GiveUpAStage(Life& me) {
 /// The first that still lack a star. Who has seen the last stage has time for more of them.
 void ImproveStages(Life& me) {
     Errands::GoTo(me, "Stage");
-    int left = NextStage() > LastStage ? 15 : 3;
+    int left = NextStage() > Balance::LAST_STAGE ? 15 : 3;
     for (int stage = 1; stage < NextStage() && left > 0; ++stage) {
         if (G.LOBBY_ADV->GetStageStar(stage) == 3) continue;
         me.GoOnUntil({Loading}, {"btnStart"}, [&] { TapTheStage(me, stage); });
@@ -181,7 +180,7 @@ std::span<const Errand> Errands::OnTheRoad() {
 
 void Errands::FinishStages(Life& me, int count) {
     Purse before;
-    for (int finished = 0, failures = 0; finished < count && (!G.ME || NextStage() <= LastStage);) {
+    for (int finished = 0, failures = 0; finished < count && (!G.ME || NextStage() <= Balance::LAST_STAGE);) {
         if (failures > 0 && failures % Patience == 0) TakeTheFirstCar(me);
         try {
             const bool isUnderWay = !G.ME && EnterTheGame(me, before);

@@ -50,6 +50,15 @@ TEST(LobbyStartUp, AnAccountThatIsNewToTheDeviceStandsOnItsNewestStage) {
     EXPECT_EQ(Stored::lastEnteredChapterId(), 2);
 }
 
+TEST(LobbyStartUp, AfterASuddenEndBehindTheBossItOpensTheNewChapter) {
+    Visit visit({.cleared = 19});
+    ASSERT_EQ(G.stageId, 20);
+    GSApi::local().Test_UnlockStages(20);  // the win is saved, and the way on has not been shown
+    visit.Restart();
+    EXPECT_EQ(G.stageId, 21);
+    EXPECT_EQ(Stored::lastEnteredChapterId(), 3);
+}
+
 TEST(LobbyStartUp, RetryAndNextEndInTheReadyPanelOfTheirStage) {
     Visit visit({.cleared = 13});
     const struct {

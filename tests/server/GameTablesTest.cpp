@@ -1,4 +1,5 @@
 #include "engine/base/Json.h"
+#include "server/balance/Basics.h"
 #include "server/balance/GameTables.h"
 #include "server/balance/Shops.h"
 #include "storage/EncryptedPrefs.h"
@@ -62,9 +63,9 @@ TEST(GameTables, EveryValueLandsInItsField) {
 }
 
 TEST(GameTables, TheWorkingCopyServesUntilTheVersionChanges) {
-    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 200u);
+    EXPECT_EQ(std::ssize(GameTables::LoadFB().ADV_STAGES), Balance::LAST_STAGE);
     Source().Package();
-    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 200u);
+    EXPECT_EQ(std::ssize(GameTables::LoadFB().ADV_STAGES), Balance::LAST_STAGE);
     Zelkin::EncryptedPrefs::SetInt("_FB_DATA_VERSION", 8);
     EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 1u);
 }

@@ -50,7 +50,7 @@ TEST_F(Lobbies, OneReplyFillsAllOfTheLobbysRecords) {
     adventure.UpdateByJson(reply["adv"].AsDict());
     EXPECT_EQ(
         std::tuple(adventure.openedChapterId, adventure.stageLimit, adventure.GetChapterStar(2), adventure.map->file),
-        std::tuple(2, 200, 27, "2"));
+        std::tuple(2, Balance::LAST_STAGE, 27, "2"));
 
     DCrazyLobby& crazy = *G.LOBBY_CRA;
     crazy.UpdateByJson(reply["cra"].AsDict());
@@ -167,7 +167,7 @@ TEST_F(Lobbies, ChaptersThatDoNotExistAreRefused) {
     const Operation looks[] = {Lobby, &GSApiImpl::GetCrazyLobby, &GSApiImpl::PrepareCrazyMode,
                                &GSApiImpl::StartCrazyMode};
     for (const Operation& look : looks) ExpectRefused(look, {{"crazy", 11}});
-    for (int chapter : {-1, 22}) ExpectRefused(Lobby, {{"chapter", chapter}});
+    for (int chapter : {-1, Balance::LAST_CHAPTER + 2}) ExpectRefused(Lobby, {{"chapter", chapter}});
     ExpectRefused(&GSApiImpl::StartCrazyMode, {{"crazy", 1}, {"boost", "1"}});
 
     for (const Operation& report : {CrazyClear, CrazyFail, Operation(&GSApiImpl::BuyRetryCrazyMode)}) {

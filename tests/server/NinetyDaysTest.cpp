@@ -59,12 +59,12 @@ struct NinetyDays : SignedIn {
     }
 
     void Adventure() {
-        const int stage = std::min(G.ME->lastUnlockStageID(), 200);
+        const int stage = std::min(G.ME->lastUnlockStageID(), Balance::LAST_STAGE);
         const bool boosted = G.ME->GetItemCount(TYPE_REWARD::booster1) > 0 || G.MONEY->IsBuyable(G.PRICE->booster1);
         const DPrice price = boosted && G.ME->GetItemCount(TYPE_REWARD::booster1) == 0 ? G.PRICE->booster1 : DPrice();
         EXPECT_EQ(Do(Start, {{"stage", stage}, {"boost", "100"}}, price)["boost"], boosted ? "100" : "000");
         Watch(TYPE_AD_SCENE::advClear, 0, Do(Clear, Play(stage))["lucky"]);
-        if (stage < 200) Do(Clear, Play(stage + 1));
+        if (stage < Balance::LAST_STAGE) Do(Clear, Play(stage + 1));
     }
 
     /// The first open chapter that is not completed yet, with a fall and a retry on the way.

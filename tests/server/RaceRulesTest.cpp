@@ -1,4 +1,5 @@
 // The draws behind the races, and the league's simulation, without the server round them.
+#include "server/balance/Basics.h"
 #include "server/balance/Races.h"
 #include "server/rules/races/GhostRules.h"
 #include "server/rules/races/LeagueRules.h"
@@ -128,7 +129,7 @@ TEST_F(Racing, MembersRaceEveryTwoMinutesUntilTheWeekEnds) {
     EXPECT_NEAR(atTheEnd, 99 * 97 * 0.7 * PointsPerRace, 1300);
     EXPECT_EQ(totalAfter(1'000'000), atTheEnd);
     for (const CRaceUser& member : account.raceUsers)
-        EXPECT_TRUE(member.stage <= 200 && member.stars <= 3 * member.stage);
+        EXPECT_TRUE(member.stage <= Balance::LAST_STAGE && member.stars <= 3 * member.stage);
 }
 
 TEST_F(Racing, TheFinalPlaceDecidesTheMoveAndTheReward) {

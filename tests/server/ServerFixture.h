@@ -17,6 +17,7 @@
 #include "model/settings/GameSettings.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
+#include "server/balance/Basics.h"
 #include "server/balance/Races.h"
 #include "storage/sql/SQLiteConnection.h"
 #include "storage/sql/SQLiteManager.h"

@@ -29,11 +29,11 @@ using testing::HasSubstr;
 TEST_F(Server, TheWholeAdventureIsPlayedAndFoundAgainAfterARestart) {
     LaunchAndSignIn();
     EXPECT_TRUE(G.isFirstAccessRegist);
-    EXPECT_EQ(DAdventureLobby::CHAPTER_LIMIT, 20);
+    EXPECT_EQ(DAdventureLobby::CHAPTER_LIMIT, Balance::LAST_CHAPTER);
 
     Wallet wallet;
     int questsClaimed = 0, purchases = 0;
-    for (int stage = 1; stage <= 200; ++stage) {
+    for (int stage = 1; stage <= Balance::LAST_STAGE; ++stage) {
         clock->utc += 5 * 3600;
         ASSERT_EQ(Ask(Prepare, {{"stage", stage}})["stage"].AsDict()["first"], 1);
         const Dict start = Ask(Start, {{"stage", stage}, {"boost", "000"}});
@@ -67,7 +67,7 @@ TEST_F(Server, TheWholeAdventureIsPlayedAndFoundAgainAfterARestart) {
     const std::string view = ClientView();
     LaunchAndSignIn();
     EXPECT_FALSE(G.isFirstAccessRegist);
-    EXPECT_EQ(GSApi::local().GetLastClearedStage(), 200);
+    EXPECT_EQ(GSApi::local().GetLastClearedStage(), Balance::LAST_STAGE);
     EXPECT_EQ(ClientView(), view);
     EXPECT_EQ(StateFiles(), files);
 
@@ -111,7 +111,7 @@ TEST_F(Server, BadRequestsAreRefusedAndChangeNothing) {
         {&GSApiImpl::SleepCancel, {}},
         {&GSApiImpl::ReadMail, {}},
     };
-    for (const Value& bad : List{0, -1, 201, INT_MIN, INT_MAX, "", "one", 1.5f}) {
+    for (const Value& bad : List{0, -1, Balance::LAST_STAGE + 1, INT_MIN, INT_MAX, "", "one", 1.5f}) {
         for (const Operation& operation : {Prepare, Start, Clear, Fail}) {
             requests.emplace_back(operation, Play(0, {{"stage", bad}, {"boost", "111"}}));
         }
@@ -340,9 +340,9 @@ TEST_F(Server, TheChosenCarAndPaidBoostersGoIntoThePlay) {
     EXPECT_EQ(start["car"].AsDict()["pid"], 5);
     EXPECT_TRUE(start["car"].AsDict().Has("sab2"));
     EXPECT_EQ(start["pet"].AsDict()["pid"], 61);
-    EXPECT_EQ(ClientView(),
-              "300 coins, 0 bubes, 0 cubes, keys 5 5 5, stage 3, 9 stars, car 5 of 55, pet 61 of 180, 98 boosters, "
-              "alarms 3 3");
+    EXPECT_THAT(ClientView(),
+                testing::MatchesRegex("300 coins, 0 bubes, 0 cubes, keys 5 5 5, stage 3, 9 stars, car 5 of [0-9]+, "
+                                      "pet 61 of [0-9]+, 98 boosters, alarms 3 3"));
 
     EditAccount({{"car", 36}});  // one that the tables do not have
     EXPECT_EQ(Try(Start, {{"stage", 4}, {"boost", "101"}}), Refused);

@@ -5,9 +5,18 @@
 #include "panels/social/friends/FriendLists.h"
 #include "panels/social/friends/PanelFriendInfo.h"
 #include "services/ads/AdTicketBadge.h"
+#include "storage/tables/Tables.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+namespace {
+
+size_t CountOf(UnitTable& units) {
+    return units.GetAllIds().size();
+}
+
+}  // namespace
 
 TEST(TheProfile, OpensFromTheHomeIslandWithThePlayersOwnFigures) {
     Visit visit({.cleared = 7, .hasAllUnits = true});
@@ -19,8 +28,8 @@ TEST(TheProfile, OpensFromTheHomeIslandWithThePlayersOwnFigures) {
     const PanelFriendInfo& panel = *engine::Scene::FindComponent<PanelFriendInfo>();
     EXPECT_EQ(panel.lbName->text(), G.ME->name);
     EXPECT_EQ(panel.lbClearStage->text(), "7");
-    EXPECT_EQ(panel.lbCharacterNum->text(), "60 / 60");
-    EXPECT_EQ(panel.lbPetNum->text(), "180 / 180");
+    EXPECT_EQ(panel.lbCharacterNum->text(), fmt::format("{0} / {0}", CountOf(TableCar::instance())));
+    EXPECT_EQ(panel.lbPetNum->text(), fmt::format("{0} / {0}", CountOf(TablePet::instance())));
     EXPECT_EQ(panel.lbStarNum->text(), fmt::format("{} / {}", G.ME->totalStar, G.LOBBY_ADV->starLimit));
     EXPECT_EQ(panel.plimboView->GetMID(), G.ME->car()->mid);
     EXPECT_TRUE(panel.plimboView->model() && panel.petView->model());
@@ -47,8 +56,8 @@ TEST(TheProfile, ShowsAnotherPlayerAsTheyWereWhenItWasOpened) {
     PanelFriendInfo& panel = *engine::Scene::FindComponent<PanelFriendInfo>();
     EXPECT_EQ(panel.lbName->text(), "Momo");
     EXPECT_EQ(panel.lbRaceRank->text() + " " + panel.lbRacePoint->text(), "12 340");
-    EXPECT_FLOAT_EQ(panel.pbCharacterNum->value(), 0.3f);
-    EXPECT_FLOAT_EQ(panel.pbPetNum->value(), 0.25f);
+    EXPECT_FLOAT_EQ(panel.pbCharacterNum->value(), 18.f / CountOf(TableCar::instance()));
+    EXPECT_FLOAT_EQ(panel.pbPetNum->value(), 45.f / CountOf(TablePet::instance()));
     EXPECT_EQ(panel.pbStarNum->value(), 0);
     EXPECT_EQ(panel.plimboView->GetMID(), 16);
     EXPECT_EQ(panel.petView->GetMID(), 2);

@@ -6,6 +6,7 @@
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/records/DReward.h"
 #include "scenes/SceneChanger.h"
+#include "server/balance/Basics.h"
 #include "ui/PopupControl.h"
 
 using testing::IsEmpty;
@@ -40,7 +41,7 @@ const Return Returns[] = {
     {"Retry", 6, 4, {Retry, Ready}, false, 4, true},
     {"Next", 6, 4, {Next, Ready}, false, 5, true},
     {"PresentBeforeNextChapter", 10, 10, {Next, Ready}, true, 11, true},
-    {"NextAfterTheVeryLast", 200, 200, {NewStage}, false, 200, false},
+    {"NextAfterTheVeryLast", Balance::LAST_STAGE, Balance::LAST_STAGE, {NewStage}, false, Balance::LAST_STAGE, false},
 };
 
 /// Runs until the map is built, behind the loading overlay.

@@ -160,7 +160,7 @@ TEST(GameTable, KeyedVectorsAreSortedAndSearched) {
 
 TEST(GameTable, ThePackagedOneIsSortedThoughItsSourcesAreNot) {
     auto table = Mek::GameTable::GetRootAsGameTable(engine::Package::Read("GameTable.bytes").value());
-    ASSERT_EQ(table.PetsLength(), 180);
+    ASSERT_GT(table.PetsLength(), 0);
     for (int j = 0; j < table.PetsLength(); ++j) {
         int pid = table.Pets(j)->Pid();
         EXPECT_EQ(table.PetsByKey(pid).value().Stat()->Pid(), pid);

@@ -114,17 +114,19 @@ class Agreement(ContentCopy):
         self.edit("texts/shop", "UI_0075", "UI_9075")
         self.assertRegex(self.mistakes(), "no text for '@UI_0075'\n.*car 37 skills: missing here")
 
-    def test_keys_in_the_code_need_texts_and_the_right_arguments(self):
-        code = self.folder / "Panel.cpp"
+    def test_keys_in_use_need_texts_and_the_right_arguments(self):
+        code, template = self.folder / "Panel.cpp", self.folder / "Panel.yaml"
+        template.write_text('with: {title: "@AC_0047", message: "@NOWHERE", icon: "@QSV_C$(n)"}')
         code.write_text('''Show("@AC_0047", "@AC_0033|3|||@AC_0047", "@UI_DYN_INIT_5|" + n, "@QSV_C{0}", "a@b", "@");
                            // Not "@COMMENTED", nor 1'000.
                            Show('"', "@NOWHERE");
                            Show("@UI_DYN_INIT_5|1", "@AD_0063|@NEITHER", "@NOR_{0}");''')
-        self.assertEqual(list(agreement.code_mistakes(compile_content(self.content), self.folder)), [
+        self.assertEqual(list(agreement.key_mistakes(compile_content(self.content), self.folder)), [
             f"{code}:3: there is no text for '@NOWHERE'",
             f"{code}:4: '@UI_DYN_INIT_5' takes 2 arguments, not 1",
             f"{code}:4: there is no text for '@NEITHER'",
-            f"{code}:4: there is no text for '@NOR_{{0}}'"])
+            f"{code}:4: there is no text for '@NOR_{{0}}'",
+            f"{template}:1: there is no text for '@NOWHERE'"])
 
 
 class Files(ContentCopy):

@@ -1,6 +1,7 @@
 #include "Boot.h"
 #include "engine/assets/Package.h"
 #include "engine/assets/Templates.h"
+#include "server/balance/Basics.h"
 #include "support/Models.h"
 #include "support/Testing.h"
 #include "track/build/BuilderChapterMap.h"
@@ -11,7 +12,7 @@ namespace {
 // The compiler cannot vouch for the templates that rules make, nor for the triangles that a `look` claims.
 TEST(Islands, EveryChapterHasOneAndItsBadge) {
     Boot();
-    for (int chapter = 1; chapter <= 20; ++chapter) {
+    for (int chapter = 1; chapter <= Balance::LAST_CHAPTER; ++chapter) {
         SCOPED_TRACE(chapter);
         const std::string text = engine::Package::Read(fmt::format("map/{}", chapter)).value();
         CheckLobbyText(text);

@@ -2,6 +2,7 @@
 #include "panels/modes/world/list/ItemStageWorld.h"
 #include "panels/modes/world/list/PanelStageWorld.h"
 #include "panels/modes/world/list/StageWorldList.h"
+#include "server/balance/Basics.h"
 #include "support/run/Visit.h"
 #include "ui/PopupControl.h"
 
@@ -30,7 +31,7 @@ protected:
 
 TEST_F(WorldList, OpensOnTheCurrentChapterAndLocksTheNext) {
     Open();
-    EXPECT_EQ(list->itemDataList.size(), 21u);
+    EXPECT_EQ(list->itemDataList.size(), Balance::LAST_CHAPTER + 1u);
     EXPECT_EQ(Focused().nameLabel->text(), "Chapter 5");
     EXPECT_EQ(Focused().lblChapterName->text(), "Honk City");
     EXPECT_THAT(Focused().starNumLabel->text(), testing::MatchesRegex("[1-6] / 30"));
@@ -52,12 +53,13 @@ TEST_F(WorldList, OpensOnTheCurrentChapterAndLocksTheNext) {
 
 TEST_F(WorldList, TheStepButtonsReachBothEndsHoweverFastTheyArePressed) {
     Open();
-    for (const auto& [button, last] : {std::pair(list->btnNext, 20), std::pair(list->btnPrev, 0)}) {
+    constexpr int End = Balance::LAST_CHAPTER;
+    for (const auto& [button, last] : {std::pair(list->btnNext, End), std::pair(list->btnPrev, 0)}) {
         for (int presses = 0; button->object().activeSelf() && presses < 200; ++presses)
             visit.Tap(button->object().name);
         Settle();
         EXPECT_EQ(list->curFocusDataID, last);
-        EXPECT_EQ(Focused().notReady->activeSelf(), last == 20);
+        EXPECT_EQ(Focused().notReady->activeSelf(), last == End);
         EXPECT_TRUE(list->dragPanel->activeSelf());
     }
 }

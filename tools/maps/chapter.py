@@ -44,7 +44,8 @@ class Templates:
         """A name that holds "{chapter}" is one of a family, which only the game can vouch for."""
         if "{chapter}" in name:
             return name.replace("{chapter}", self._chapter)
-        place.require(name in self._keys or name in self._files, f"there is no template '{name}'")
+        place.require(name in self._keys or name in self._files,
+                      f"there is no template '{name}' in TemplateKeys.txt or templates/")
         return name
 
     def read(self, node):

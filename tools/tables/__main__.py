@@ -19,7 +19,8 @@ def make(build, options):
 
 def check(build, options):
     printed = subprocess.run([options.facts], check=True, stdout=subprocess.PIPE, encoding="utf-8").stdout
-    if mistakes := [*agreement.balance_mistakes(build, printed), *agreement.code_mistakes(build, options.code)]:
+    keys = agreement.key_mistakes(build, options.code, options.content / "templates")
+    if mistakes := [*agreement.balance_mistakes(build, printed), *keys]:
         raise ContentError("\n".join(mistakes))
 
 
@@ -35,7 +36,7 @@ def main():
     command.add_argument("--routes", type=Path, help="where tools/maps has put the route files")
     command.set_defaults(run=make)
 
-    command = commands.add_parser("check", help="compare the sources with the server's balance and the code's keys")
+    command = commands.add_parser("check", help="compare the sources with the server's balance and the keys in use")
     command.add_argument("--facts", type=Path, required=True, help="the program balance_facts")
     command.add_argument("--code", type=Path, required=True)
     command.set_defaults(run=check, routes=None)

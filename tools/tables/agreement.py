@@ -1,4 +1,4 @@
-"""Holds the sources against the program: the server's built-in balance, and the text keys that the code names."""
+"""Holds the sources against the program: the server's built-in balance, and the keys of code and templates."""
 
 import re
 
@@ -25,8 +25,9 @@ def balance_mistakes(build, printed):
         yield f"{build.content / 'tables'}: {fact}: missing here, but '{theirs}' in the server's balance"
 
 
-def code_mistakes(build, folder):
-    for path in sorted([*folder.rglob("*.h"), *folder.rglob("*.cpp")]):
+def key_mistakes(build, *folders):
+    files = (path for folder in folders for kind in ("h", "cpp", "yaml") for path in folder.rglob(f"*.{kind}"))
+    for path in sorted(files):
         code = path.read_text(encoding="utf-8")
         for token in _TOKEN.finditer(code) if '"@' in code else ():
             if token[1] and re.match("@[A-Za-z]", token[1]) and token[1] not in NO_KEYS:
@@ -51,6 +52,6 @@ def expression_mistakes(build, expression, place):
 
 
 def _exists(key, texts):
-    """A key that the code still has to format ("@QSV_C{0}") needs at least one text that begins like it."""
-    start, brace, _ = key.partition("{")
-    return any(known.startswith(start) for known in texts) if brace else key in texts
+    """A key that is yet to be filled in ("@QSV_C{0}", "@CLOUD_$(what)") needs at least one text that begins like it."""
+    start, *gap = re.split("[{$]", key, maxsplit=1)
+    return any(known.startswith(start) for known in texts) if gap else key in texts

@@ -23,9 +23,17 @@
 
 namespace {
 
+namespace Stored = UserStorage::Game;
+
+/// A program that ends right behind a boss has never shown the way into the chapter that he guarded.
+bool HasLeftBeforeNewChapter() {
+    const int newest = G.ME->lastUnlockStageID();
+    return G.fromTitle && Stored::lastPlacedStageId() == newest - 1 &&
+           newest == PlimboUtil::GetFirstStageID(PlimboUtil::GetChapterID(newest));
+}
+
 void RecallWhereThePlayerStands() {
-    namespace Stored = UserStorage::Game;
-    if (Stored::lastEnteredChapterId() == -1) {
+    if (Stored::lastEnteredChapterId() == -1 || HasLeftBeforeNewChapter()) {
         const int lastStageID = PlimboUtil::GetFinalStageID(DAdventureLobby::CHAPTER_LIMIT);
         Stored::lastPlacedStageId.Set(G.isFirstAccessRegist ? 1 : std::min(G.ME->lastUnlockStageID(), lastStageID));
         Stored::lastEnteredChapterId.Set(PlimboUtil::GetChapterID(Stored::lastPlacedStageId()));

@@ -10,6 +10,7 @@ namespace Balance {
 
 inline constexpr int STAGES_PER_CHAPTER = 10;  // the last of them is the boss
 inline constexpr int LAST_CHAPTER = 20;
+inline constexpr int LAST_STAGE = LAST_CHAPTER * STAGES_PER_CHAPTER;
 
 /// The free tickets, which grow back like the play keys.
 inline constexpr std::array TYPE_REWARD_ITEM_KEYS{TYPE_REWARD::spin1D, TYPE_REWARD::spin4H, TYPE_REWARD::tbox1D,

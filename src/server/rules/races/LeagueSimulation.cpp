@@ -26,9 +26,8 @@ void MaybeRace(CRaceUser& member, int league) {
 }
 
 void MaybeGetOn(CRaceUser& member) {
-    constexpr int LastStage = Balance::STAGES_PER_CHAPTER * Balance::LAST_CHAPTER;
     if (!RandomBool(Balance::LEAGUE_SIM_UPDATE_STAT_PROB)) return;
-    member.stage = std::clamp(ClampedSum(member.stage, RandomRange(1, 3)), 0, LastStage);
+    member.stage = std::clamp(ClampedSum(member.stage, RandomRange(1, 3)), 0, Balance::LAST_STAGE);
     member.stars = std::max(member.stars, RandomRange(member.stage, 3 * member.stage));
 }
 
