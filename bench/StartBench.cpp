@@ -9,6 +9,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
 #include "flow/cloud/GameData.h"
+#include "model/settings/UserStorage.h"
 #include "tools/Child.h"
 #include "tools/Yardsticks.h"
 
@@ -58,7 +59,7 @@ double SecondsToFirstFrame(const Command& command, const fs::path& missing = {})
 }
 
 // Gives the player's consent, and counts the frames that the splash and the panels take on a machine that needs no
-// time.
+// time. It has no display either, and would leave the picture quality of a graphics card behind.
 int FramesOfWaitingForTitle(const fs::path& data) {
     engine::Files::Use(std::make_unique<engine::DiskFolder>(data));
     Launch();
@@ -68,6 +69,7 @@ int FramesOfWaitingForTitle(const fs::path& data) {
     engine::EventLog::Get().onEvent.Add([&](const std::string& event) { isThere |= event == TitleTakesTaps; });
     while (!isThere) engine::RunFrame();
     const int frames = engine::Time::Frame();
+    UserStorage::Setting::gameQuality.Set(UserStorage::QUALITY_NORMAL);
     engine::EndSession();
     return frames;
 }
@@ -86,9 +88,9 @@ void BenchStart() {
         Report("    in empty windows", seconds / window, "×", aim);
     };
     Report("from the start of the process to the first frame of an empty window", window, "s");
-    report("  to the game's first picture, with no files of the player", SecondsToFirstFrame(game, data), "below 1.5");
+    report("  to the game's first picture, with no files of the player", SecondsToFirstFrame(game, data), "below 1.3");
     const int waits = FramesOfWaitingForTitle(data);
-    report("  at a later start", SecondsToFirstFrame(game), "below 1.5");
+    report("  at a later start", SecondsToFirstFrame(game), "below 1.3");
     report(fmt::format("  to a title that takes a tap, less {:.2f} s of animation", waits / 60.0),
            SecondsTo(TitleTakesTaps, waits + 30, game) - waits / 60.0, "below 2.5");
     Report("peak memory in the first 600 frames, with sound", Child(game, 600).AwaitEnd(), "MB");
