@@ -78,7 +78,7 @@ std::vector<double> MeasureRun(std::string_view what, glm::ivec2 window, float q
 void MeasureBusiestStage() {
     constexpr float DefaultQuality = 0;
     const std::vector<double> frames =
-        MeasureRun("the busiest stage at the default quality", {540, 960}, DefaultQuality, "0.25");
+        MeasureRun("the busiest stage at the default quality", {540, 960}, DefaultQuality, "0.4");
     const double median = frames[frames.size() / 2];
     Report("  the longest frame, in median ones", frames.back() / median, "×", "below 2");
     Report(fmt::format("  frames above twice the median, of {}", frames.size()),
