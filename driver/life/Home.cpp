@@ -61,10 +61,15 @@ void DrawUnits(Life& me) {
     }
 }
 
-/// Leafs through the whole album, for a prize waits behind its own tab.
-void ClaimPrizes(Life& me, const char* thing, const char* album) {
+/// At its first tab.
+void OpenAlbum(Life& me, const char* thing, const char* album) {
     Open(me, thing, album);
     while (me.TapOneOf({"btnGotIt", "btnPrev"})) me.Rest(0.5);
+}
+
+/// Leafs through the whole album, for a prize waits behind its own tab.
+void ClaimPrizes(Life& me, const char* thing, const char* album) {
+    OpenAlbum(me, thing, album);
     do {
         me.Rest(0.5);
         if (me.TapOneOf({"btnReward"})) me.GoOnUntil({"closed invenReward"});
@@ -105,8 +110,7 @@ void Errands::GoTo(Life& me, const std::string& part) {
 
 void Errands::TakeTheFirstCar(Life& me) {
     me.GoToTheLobby();
-    Open(me, "BtnCharacter", "invenPlimbo");
-    while (me.TapOneOf({"btnGotIt", "btnPrev"})) me.Rest(0.5);
+    OpenAlbum(me, "BtnCharacter", "invenPlimbo");
     me.Tap("Unit1");
     me.Rest(0.5);
     me.TapOneOf({"btnSelect"});

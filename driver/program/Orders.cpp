@@ -58,6 +58,7 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
     Orders orders{.jobs = static_cast<int>(std::max(1u, std::thread::hardware_concurrency()))};
     for (size_t i = 0; i < words.size(); ++i) {
         const std::string& word = words[i];
+        if (word == "--help") throw std::runtime_error(Usage);
         const auto next = [&] { return words.at(++i); };
         try {
             // clang-format off

@@ -78,7 +78,7 @@ TEST(Balance, EveryQuestHasOneKind) {
 }
 
 TEST(Balance, EveryUnitIsInOneGroupWhichHasASkillForEachLevel) {
-    const auto checkGroups = [](const auto& groups, const auto& skills, const auto& rewards) {
+    const auto countUnits = [](const auto& groups, const auto& skills, const auto& rewards) {
         std::set<int> units;
         size_t places = 0;
         for (const auto& [group, members] : groups) {
@@ -88,9 +88,10 @@ TEST(Balance, EveryUnitIsInOneGroupWhichHasASkillForEachLevel) {
             EXPECT_THAT(members, testing::Contains(rewards.at(group).rp));
         }
         EXPECT_EQ(units.size(), places);
+        return units.size();
     };
-    checkGroups(CAR_GROUPS(), CAR_GROUP_SKILLS(), CAR_GROUP_REWARDS());
-    checkGroups(PET_GROUPS(), PET_GROUP_SKILLS(), PET_GROUP_REWARDS());
+    EXPECT_EQ(countUnits(CAR_GROUPS(), CAR_GROUP_SKILLS(), CAR_GROUP_REWARDS()), 60u);
+    EXPECT_EQ(countUnits(PET_GROUPS(), PET_GROUP_SKILLS(), PET_GROUP_REWARDS()), 180u);
     EXPECT_EQ(PET_GROUP_REWARDS().size(), 40u);
     EXPECT_THAT(PET_GROUPS().at(8), ElementsAre(11, 91, 92, 93, 94));
     EXPECT_THAT(PET_GROUPS_ORDERED().at(8), ElementsAre(93, 94, 11, 92, 91));

@@ -34,12 +34,13 @@ int ReadCount(const std::string& word) {
 
 Orders Orders::Parse(const std::vector<std::string>& words) {
     std::vector<std::string> all = Mutants::Kinds();
-    const std::string mutants = fmt::format("{}", fmt::join(all, ", "));
+    const std::string usage = fmt::format(Usage, fmt::join(all, ", "));
     all.insert(all.begin(), {"monkeys", "kills"});
 
     Orders orders{.jobs = static_cast<int>(std::max(1u, std::thread::hardware_concurrency()))};
     for (size_t i = 0; i < words.size(); ++i) {
         const std::string& word = words[i];
+        if (word == "--help") throw std::runtime_error(usage);
         const auto next = [&] { return words.at(++i); };
         try {
             // clang-format off
@@ -52,8 +53,7 @@ Orders Orders::Parse(const std::vector<std::string>& words) {
             else throw std::invalid_argument(word);
             // clang-format on
         } catch (const std::exception&) {
-            throw std::runtime_error(
-                fmt::format("I cannot make sense of '{}'.\n{}", word, fmt::format(Usage, mutants)));
+            throw std::runtime_error(fmt::format("I cannot make sense of '{}'.\n{}", word, usage));
         }
     }
     if (orders.kinds.empty()) orders.kinds = all;
