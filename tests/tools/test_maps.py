@@ -261,7 +261,8 @@ class Rules(unittest.TestCase):
         for ring, reason in [("3 minion 3 L 7 L 3 ram 3 L 6 L", "ends 0 ahead, -1 right, 0 up and 0 right turns"),
                              ("2 minion 4 L 7 L 3 ram 3 L 7 L", "minion: 3 from 'L'"),
                              ("7 L 7 L 3 ram 3 L 7 L", "needs a ram and a minion"),
-                             ("4 minion 4 L 9 L 4 ram 4 L 9 L", "out of view")]:
+                             ("4 minion 4 L 9 L 4 ram 4 L 9 L", "out of view"),
+                             ("3 minion 3 R down2/3 3 R 3 ram 3 R up2/3 3 R", "the boss hides it")]:
             with self.subTest(ring), self.assertRaisesRegex(ContentError, reason):
                 compiled("6", stage=10, more=f"ring: [{ring}]\n")
 

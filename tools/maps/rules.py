@@ -16,6 +16,7 @@ LONGEST_REST = 12
 RING_BLOCKS = range(24, 41)
 NUMBERS = {1: "a plain block", 2: "two plain blocks", 3: "three plain blocks"}
 BOSS_RADIUS = 1.1
+BOSS_BULK = 0.9, 2.95  # the radius and height with which he hides a road: hats are too small for that
 FIRST_TURN = range(6, 10)  # of a race
 # What a ghost would be out of step with
 OUT_OF_STEP = Belt, Cannon, Carrier, Chaser, Crack, Fan, Gate, Mover, Phantom, Plate, Press, Switch, Wisp
@@ -194,6 +195,8 @@ def _the_ring_holds_a_fight(stage, course, walk):
     for block in ring:
         if not in_view(block.pose, course.boss.pose.moved(up=1), BOSS_RADIUS, BOSS_FIELD):
             yield block.stroke, "the boss is out of view from here"
+        if hides(course.boss.pose, *BOSS_BULK, block.pose):
+            yield block.stroke, "the boss hides it"
 
 
 @RULES.append
