@@ -197,5 +197,6 @@ float Pilot::DrawError() {
 
 void Pilot::Tap() {
     sinceTap_ = 0;
+    ++taps_;
     Shortcut::PressJump();
 }

@@ -21,6 +21,7 @@ public:
 
     const Route& route() const { return route_; }
     Place place() const { return {along_, way_}; }
+    int taps() const { return taps_; }
 
 private:
     void OnEvent(const EventBase& event);
@@ -56,6 +57,7 @@ private:
     float along_ = 0;
     float frameSeconds_ = 0;
     float sinceTap_ = 1;  // real seconds
+    int taps_ = 0;
     int flagsPassed_ = 0;
     bool isDozing_ = false;
 

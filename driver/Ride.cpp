@@ -12,6 +12,7 @@
 
 namespace {
 
+constexpr int Chasers = 800;           // their gid
 constexpr double LongestLoading = 30;  // seconds
 
 // False when it has not come true within that many seconds of the engine's clock, or the window has been closed.
@@ -53,6 +54,7 @@ Outcome Ride::Drive(const Driver& driver, std::uint64_t seed, const std::functio
     outcome_.end = Outcome::End::stuck;
     RunUntil(hasEnded_, 60 + 5 * pilot_.route().parSeconds, [&] { pilot_.Steer(), runFrame(); });
     outcome_.lastAt = pilot_.place();
+    outcome_.taps = pilot_.taps();
     if (!outcome_.isCleared()) return outcome_;
     outcome_.seconds = Game.result->time;
     outcome_.score = Game.result->score();
@@ -69,6 +71,7 @@ void Ride::OnEvent(const EventBase& event) {
         using enum PlimboEventType;
         case GAME_READY: isCountingDown_ = true; break;
         case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.place()); break;
+        case HIT_OBSTACLE: outcome_.bites += dynamic_cast<const EHitObstacleEvent&>(event).gid == Chasers; break;
         case BATTERY_REVIVE: NoteDeath(); break;
         case INGAME_CLEAR: EndAs(Outcome::End::cleared); break;
         case INGAME_FAIL: EndAs(Outcome::End::failed); break;

@@ -16,6 +16,8 @@ struct Outcome {
     int stars = 0;
     bool wonMission = false;
     int coins = 0;
+    int taps = 0;
+    int bites = 0;       // of what chases the car
     int complaints = 0;  // lines in the log
 
     std::array<char, 1 << 14> recording{};  // a race's ghost text, up to a zero

@@ -28,6 +28,7 @@ Cue ReadCue(const Dict& json) {
     const std::string deed = json["do"].AsText();
     Cue cue{.deed = deed == "double" ? Cue::Deed::doubleJump : engine::ParseEnum<Cue::Deed>(deed).value(),
             .what = json["what"].AsText(),
+            .cause = json["cause"].AsText(),
             .source = json["source"].AsText(),
             .block = json["block"].AsInt(),
             .along = number("along"),
@@ -118,9 +119,18 @@ size_t Route::CueAfter(size_t cue) const {
     return cue + 1 == cues.size() && ringFrom ? CueFrom(*ringFrom) : cue + 1;
 }
 
-std::string Route::Blame(Place place) const {
+const Cue* Route::CueBehind(Place place) const {
     const std::vector<Cue>& met = Way(place.way).cues;
     const auto next = std::ranges::upper_bound(met, place.along, {}, &Cue::along);
-    if (next == met.begin()) return "the start";
-    return fmt::format("{} (block {}) at {}", next[-1].what, next[-1].block, next[-1].source);
+    return next == met.begin() ? nullptr : &next[-1];
+}
+
+std::string Route::Blame(Place place) const {
+    const Cue* cue = CueBehind(place);
+    return cue ? fmt::format("{} (block {}) at {}", cue->what, cue->block, cue->source) : "the start";
+}
+
+std::string Route::Cause(Place place) const {
+    const Cue* cue = CueBehind(place);
+    return cue ? cue->cause : "start";
 }

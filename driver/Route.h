@@ -15,6 +15,7 @@ struct Cue {
 
     Deed deed = Deed::sign;
     std::string what;    // the word of the map's source
+    std::string cause;   // of a death there: the chapter's own thing that is near, or `what`
     std::string source;  // its file and line
     int block = 0;       // with `source`, it tells one cue from all others, on whichever way it is met
     float along = 0;
@@ -68,6 +69,9 @@ struct Route {
     size_t CueAfter(size_t cue) const;
     /// "gap1 (block 52) at chapter01.yaml:41": the last cue up to that place, from which a mishap there comes.
     std::string Blame(Place place) const;
+    /// Only the word, and that of the chapter's own thing where there is one.
+    std::string Cause(Place place) const;
+    const Cue* CueBehind(Place place) const;
 
     int id = 0;
     std::string name;

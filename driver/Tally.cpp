@@ -11,16 +11,24 @@ Tally::Tally(const Route& route, std::string_view driver, std::span<const Outcom
     : id(route.id), digest(route.digest), driver(driver), runs(static_cast<int>(outcomes.size())) {
     std::vector<float> times;
     std::map<std::string, int> deathsAt;
+    int bites = 0;
     for (const Outcome& run : outcomes) {
-        for (Place place : std::span(run.diedAt).first(run.deaths)) ++deathsAt[route.Blame(place)], ++deaths;
+        for (Place place : std::span(run.diedAt).first(run.deaths)) {
+            ++deaths;
+            ++deathsAt[route.Blame(place)];
+            ++causes[route.Cause(place)];
+        }
+        bites += run.bites;
         if (!run.isCleared()) continue;
         times.push_back(run.seconds);
+        tapsASecond += static_cast<float>(run.taps) / run.seconds;
         ++stars.at(run.stars);
         missions += run.wonMission;
     }
     std::ranges::sort(times);
     cleared = static_cast<int>(times.size());
-    if (cleared > 0) seconds = times[cleared / 2];
+    if (cleared > 0) seconds = times[cleared / 2], tapsASecond /= static_cast<float>(cleared);
+    if (bites > 1) causes["chaser"] = bites / 2;  // two take a heart, like a fall
     for (const auto& [spot, count] : deathsAt) {
         if (count > deathsThere) worstSpot = spot, deathsThere = count;
     }
@@ -44,12 +52,14 @@ void Tally::KeepIn(const std::filesystem::path& file) const {
         std::string itsDigest;
         if (std::istringstream(line) >> key.first >> itsDigest >> key.second) lines[key] = line;
     }
-    lines[{id, driver}] = fmt::format("{} {} {} {} {} {:.1f} {} {} {} {}", id, digest, driver, runs, cleared, seconds,
-                                      stars[3], missions, deaths, deathsThere);
+    std::string& line = lines[{id, driver}];
+    line = fmt::format("{} {} {} {} {} {:.1f} {} {} {} {} {:.2f}", id, digest, driver, runs, cleared, seconds, stars[3],
+                       missions, deaths, deathsThere, tapsASecond);
+    for (const auto& [cause, count] : causes) line += fmt::format(" {}:{}", cause, count);
 
     std::ofstream out(file);
     out << "# Written by tools/drive: id, digest, driver, runs, cleared, median seconds, runs with three stars, with "
-           "the mission,\n# deaths, deaths at the worst spot\n";
+           "the mission,\n# deaths, deaths at the worst spot, taps a second, what the deaths came from\n";
     for (const auto& [key, line] : lines) out << line << '\n';
     if (!out.flush()) throw std::runtime_error(fmt::format("cannot write '{}'", file.string()));
 }

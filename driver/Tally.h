@@ -23,4 +23,6 @@ struct Tally {
     int deaths = 0;
     std::string worstSpot = "-";  // where most died
     int deathsThere = 0;
+    float tapsASecond = 0;              // the mean of the clears
+    std::map<std::string, int> causes;  // how many deaths each has caused, by `Route::Cause`
 };

@@ -131,11 +131,17 @@ TEST(Route, ARingHasNoEndAndACrossingNoDoubt) {
 TEST(Tally, KeepsOneLineForAMapAndDriverAndBlamesTheWorstSpot) {
     Route route{.id = 12,
                 .digest = "old",
-                .cues = {{.what = "L", .source = "a:1", .block = 5, .along = 5},
-                         {.what = "L", .source = "a:1", .block = 9, .along = 9}}};
-    const Outcome runs[] = {{.end = Outcome::End::cleared, .seconds = 40, .stars = 3, .wonMission = true},
-                            {.end = Outcome::End::cleared, .seconds = 30, .stars = 1, .diedAt = {{{6}}}, .deaths = 1},
-                            {.end = Outcome::End::cleared, .seconds = 31, .stars = 3},
+                .cues = {{.what = "L", .cause = "fan", .source = "a:1", .block = 5, .along = 5},
+                         {.what = "L", .cause = "L", .source = "a:1", .block = 9, .along = 9}}};
+    const Outcome runs[] = {{.end = Outcome::End::cleared, .seconds = 40, .stars = 3, .wonMission = true, .taps = 30},
+                            {.end = Outcome::End::cleared,
+                             .seconds = 30,
+                             .stars = 1,
+                             .taps = 15,
+                             .bites = 5,
+                             .diedAt = {{{6}}},
+                             .deaths = 1},
+                            {.end = Outcome::End::cleared, .seconds = 31, .stars = 3, .taps = 31},
                             {.end = Outcome::End::failed, .diedAt = {{{10}, {11}, {10}}}, .deaths = 3}};
     const auto file = ScratchFolder() / "measured.txt";
     Tally(route, "keen", runs).KeepIn(file);
@@ -143,7 +149,8 @@ TEST(Tally, KeepsOneLineForAMapAndDriverAndBlamesTheWorstSpot) {
     route.digest = "new";
     Tally(route, "keen", runs).KeepIn(file);
 
-    EXPECT_THAT(ReadFile(file), EndsWith("spot\n2 other keen 0 0 0.0 0 0 0 0\n12 new keen 4 3 31.0 2 1 4 3\n"));
+    EXPECT_THAT(ReadFile(file), EndsWith("from\n2 other keen 0 0 0.0 0 0 0 0 0.00\n"
+                                         "12 new keen 4 3 31.0 2 1 4 3 0.75 L:3 chaser:2 fan:1\n"));
     EXPECT_EQ(Tally(route, "keen", runs).worstSpot, "L (block 9) at a:1");
 }
 

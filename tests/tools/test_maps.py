@@ -198,6 +198,10 @@ class Layout(unittest.TestCase):
                 for stroke in read_strokes(lines, stage.phrases)}
         self.assertEqual(WORDS.keys() - used, set())
 
+    def test_a_death_is_laid_to_what_is_new_there_or_has_just_thrown_the_car(self):
+        cues = compiled("4 spike 2 L 3 gap1 3", stage=51).route["cues"]
+        self.assertEqual([cue["cause"] for cue in cues], ["spike", "spike", "gap1"])
+
     def test_the_digest_changes_with_the_play_alone(self):
         digest = lambda route, **how: compiled(route, **how).route["digest"]
         self.assertEqual(digest("4 L hop"), digest("4 coach(turn) L see(cow) verge(none) 3 gap1 3", seed=2))
@@ -409,7 +413,6 @@ class Curriculum(unittest.TestCase):
     IDEAS = ["hay gap sleeper tractor", "warp sand", "stop ferry", "crack ice", "traffic", "pad fan", "belt press",
              "sleeper", "roller", "cannon highbar", "chaser", "fork", "bumper U", "plate", "wisp phantom", "air", "lift",
              "nitro rhythm", "pumice stone"]  # the last chapter brings nothing new
-    SETTINGS = {"air": "air", "or": "fork", "into": "fork"}  # of turns
 
     @classmethod
     def setUpClass(cls):
@@ -422,8 +425,7 @@ class Curriculum(unittest.TestCase):
         lines = [stage.route, stage.ring, *stage.forks.values()]
         strokes = [stroke for each in lines if each for stroke in read_strokes(each, stage.phrases)]
         distances = "".join("-" if distance <= 2 else " " for _, distance in cls.routes[stage.id]["taps"])
-        return ({stroke.word for stroke in strokes} | {"rhythm" for _ in re.findall("-{5}", distances)} |
-                {idea for setting, idea in cls.SETTINGS.items() if any(stroke.has(setting) for stroke in strokes)})
+        return set().union(*(stroke.ideas for stroke in strokes), {"rhythm" for _ in re.findall("-{5}", distances)})
 
     def test_an_idea_fills_its_chapter_and_comes_back(self):
         for number, idea in enumerate(self.IDEAS, 1):

@@ -5,7 +5,7 @@ import json
 import sys
 from pathlib import Path
 
-from tables.measurements import read_routes
+from tables.measurements import read_measurements, read_routes
 from tables.outputs import write_if_changed
 from tables.source import ContentError
 
@@ -17,6 +17,7 @@ from .ghosts import database, read_recordings, stale
 from .island import read_islands
 from .island_text import island_text
 from .sheet import sheet
+from .toll import toll
 
 
 def make(options):
@@ -55,6 +56,11 @@ def compare(options):
         raise ContentError("\n".join(mistakes))
 
 
+def print_toll(options):
+    routes = read_routes(options.routes)
+    print(*toll(options.content, routes, read_measurements(options.content, routes), options.driver), sep="\n")
+
+
 def main():
     parser = argparse.ArgumentParser(prog="maps")
     commands = parser.add_subparsers(required=True)
@@ -80,6 +86,12 @@ def main():
     command = commands.add_parser("compare", help="find stages that play alike")
     command.add_argument("--routes", type=Path, required=True)
     command.set_defaults(run=compare)
+
+    command = commands.add_parser("toll", help="print how quick each chapter is, and what its deaths come from")
+    command.add_argument("--content", type=Path, required=True)
+    command.add_argument("--routes", type=Path, required=True)
+    command.add_argument("--driver", default="casual")
+    command.set_defaults(run=print_toll)
 
     options = parser.parse_args()
     try:

@@ -16,6 +16,7 @@ from tables.texts import Text
 from .geometry import HEADINGS
 from .lessons import read_lessons
 from .look import Look
+from .notation import IDEAS, RHYTHM
 from .soundtrack import Soundtrack
 from .words import WORDS
 
@@ -121,7 +122,8 @@ class Chapter:
         if not self.is_race:  # where each track has its own
             self.area = self._area(fields)
         self.lessons = read_lessons(content / "maps/lessons.yaml")
-        self.new = {word.string() for word in fields.new.list() if word.look_up(WORDS, "word")} if fields.new else set()
+        self.new = {word.string() for word in fields.new.list()
+                    if word.look_up(dict.fromkeys([*WORDS, *IDEAS.values(), RHYTHM], True), "word or idea")} if fields.new else set()
         self.phrases = dict(map(_phrase, _pairs(fields.phrases)))
 
         self.adventure = source.load(content / "tables/adventure.yaml")

@@ -28,7 +28,7 @@ def compile_chapter(chapter):
     for stage in sorted(chapter.stages, key=lambda stage: stage.id):
         try:
             course = lay_out(stage)
-            known, taught = taught, taught | {span.stroke.word for span in course.main.spans}
+            known, taught = taught, taught.union(*(span.stroke.ideas for span in course.main.spans))
             rules.check(stage, course, known)
             land = Land(stage, course)
             decoration = Decoration(stage, course, land)

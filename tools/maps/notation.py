@@ -7,6 +7,10 @@ from tables.source import ContentError
 _STROKE = re.compile(r"\s*(?P<word>[A-Za-z]*)(?P<measure>[^\s()]*)(?:\((?P<settings>[^()]*)\))?(?:\s+|$)")
 _NUMBER = r"-?[0-9]+(?:\.[0-9]+)?"
 
+# What a chapter may be about besides a word: by a word or setting that it goes with.
+IDEAS = {"L": "turn", "R": "turn", "air": "air", "or": "fork", "into": "fork"}
+RHYTHM = "rhythm"  # taps that are only 2 apart
+
 
 class Stroke:
     """A word as it was written: `measure` is what follows its letters. A bare number has the word "road"."""
@@ -15,12 +19,14 @@ class Stroke:
         self.text, self.word, self.measure = match[0].strip(), match["word"] or "road", match["measure"]
         self.node, self._phrase = node, phrase
         self._unread = {}
+        self.ideas = {self.word, IDEAS.get(self.word, self.word)}
         for setting in filter(None, map(str.strip, (match["settings"] or "").split(","))):
             name, _, value = setting.partition(" ")
             if re.fullmatch(_NUMBER + "s", setting):
                 name, value = "seconds", setting[:-1]
             self.require(name not in self._unread, f"'{name}' is set twice")
             self._unread[name] = value.strip()
+            self.ideas |= {IDEAS.get(name, self.word)}
 
     def blame(self, reason):
         return f"{self.node.place}: {self.text}{f' in {self._phrase}' if self._phrase else ''}: {reason}"

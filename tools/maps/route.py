@@ -1,31 +1,34 @@
 """A stage's route file: where to tap, for the driver, and what the map holds, for the tables."""
 
 import hashlib
+import math
 from collections import Counter
 from itertools import pairwise
 from pathlib import Path
 
 from .course import COIN
 from .kinds import Flag, Turn
+from .notation import RHYTHM
 from .text import record
 
 BIG_COIN = 10  # coins
+SETTLING = 3  # blocks
 
 
 def route_of(stage, course):
     main, *forks = course.journeys
     return {
-        **_way(main),
+        **_way(main, stage.chapter.new),
         "id": stage.id, "name": stage.name, "source": stage.node.place, "digest": digest(course),
         "target": stage.target, "targetDriver": stage.chapter.mode.measured_by if stage.chapter.mode else "casual",
-        "parSeconds": stage.seconds,
+        "parSeconds": stage.seconds, "new": sorted(stage.chapter.new),
         "holds": _holdings(course),
         "taps": [[cue.what, round(following.along - cue.along)] for cue, following in pairwise(main.cues)],
-        "forks": [_way(fork) for fork in forks],
+        "forks": [_way(fork, stage.chapter.new) for fork in forks],
     }
 
 
-def _way(way):
+def _way(way, new):
     route = {
         "name": way.name,
         "coins": sum(BIG_COIN if "Big" in thing.template else 1 for thing in way.things
@@ -33,7 +36,7 @@ def _way(way):
         "length": way.blocks[-1].along,
         "legs": [_place(pose, along) for pose, along in way.legs],
         "flags": [_place(block.pose, block.along) for block in _firsts(way, Flag)],
-        "cues": [_cue(cue) for cue in way.cues],
+        "cues": [{**_cue(cue), "cause": cause} for cue, cause in zip(way.cues, _causes(way, new))],
     }
     if way.ring_from is not None:
         route["ringFrom"] = way.blocks[way.ring_from].along
@@ -73,6 +76,20 @@ def _cue(cue):
     along = cue.along - (cue.do == "watch")  # what moves is met before the middle of its block, and is to blame
     return {"do": cue.do, "what": "face" if cue.what.startswith("face") else cue.what, **_place(cue.pose, along),
             **cue.details, "block": cue.block.along, "source": Path(cue.stroke.node.place).name}
+
+
+def _causes(way, new):
+    """What a death at each cue comes from: a new thing of the chapter, if one is there, or so shortly before that the car
+    may still be askew. Else the cue's own word."""
+    own = [(way.blocks[span.first].along, way.blocks[span.last].along, idea, span.word.unsettles)
+           for span in way.spans for idea in span.stroke.ideas & new]
+    for cue, following in zip(way.cues, [*way.cues[1:], None]):
+        here, end = cue.block.along, following.block.along if following else math.inf
+        near = [idea for first, last, idea, unsettles in own
+                if here <= first < end or unsettles and 0 < here - last <= SETTLING]
+        if RHYTHM in new and end - here <= 2:
+            near.append(RHYTHM)
+        yield near[-1] if near else cue.what
 
 
 def _place(pose, along):

@@ -214,6 +214,6 @@ def _ghosts_keep_up(stage, course, walk):
 def _new_ideas_follow_a_flag(stage, walk, taught):
     flags = [0] + [flag.first for flag in walk.of(Flag)]
     for word in stage.chapter.new - taught:
-        first = next((span for span in walk.spans if span.stroke.word == word), None)
+        first = next((span for span in walk.spans if word in span.stroke.ideas), None)
         if first and not any(0 < first.first - flag <= LONGEST_REST for flag in flags):
             yield first.stroke, f"a new idea needs a flag in the {LONGEST_REST} blocks before it"

@@ -10,7 +10,8 @@ from .source import ContentError
 HARD = 0.9  # the share of cleared runs; above it, too few die to tell where
 MOST_AT_ONE_SPOT = 0.4
 
-_ROW = re.compile(r"(\d+) (\w+) (\w+) (\d+) (\d+) (\d+(?:\.\d+)?) (\d+) (\d+) (\d+) (\d+)")
+_ROW = re.compile(r"(\d+) (\w+) (\w+) (\d+) (\d+) (\d+(?:\.\d+)?) (\d+) (\d+) (\d+) (\d+)"
+                  r"(?: (\d+\.\d+)((?: \S+:\d+)*))?")
 
 
 class Measurement(NamedTuple):
@@ -21,6 +22,8 @@ class Measurement(NamedTuple):
     missions: int
     deaths: int
     deaths_at_worst_spot: int
+    taps_a_second: float = 0
+    causes: dict = {}  # how many deaths each has caused
 
     @property
     def has_a_trap(self):
@@ -43,6 +46,8 @@ def read_measurements(content, routes):
         if not row:
             raise ContentError(f"{path}:{number}: not a measurement")
         if routes.get(int(row[1]), {}).get("digest") == row[2]:
+            causes = (cause.rsplit(":", 1) for cause in (row[12] or "").split())
             found[int(row[1]), row[3]] = Measurement(int(row[4]), int(row[5]), float(row[6]),
-                                                     *map(int, row.groups()[6:]))
+                                                     *map(int, row.groups()[6:10]), float(row[11] or 0),
+                                                     {cause: int(count) for cause, count in causes})
     return found
