@@ -2,10 +2,30 @@
 
 #include "engine/base/Text.h"
 
+#include <fcntl.h>
 #include <fmt/ranges.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <fstream>
 #include <sstream>
+
+namespace {
+
+// Stages are measured side by side.
+class Turn {
+public:
+    explicit Turn(const std::filesystem::path& file) : descriptor_(open(file.c_str(), O_RDWR | O_CREAT, 0644)) {
+        flock(descriptor_, LOCK_EX);
+    }
+    ~Turn() { close(descriptor_); }
+    Turn(const Turn&) = delete;
+
+private:
+    int descriptor_;
+};
+
+}  // namespace
 
 Tally::Tally(const Route& route, std::string_view driver, std::span<const Outcome> outcomes)
     : id(route.id), digest(route.digest), driver(driver), runs(static_cast<int>(outcomes.size())) {
@@ -45,6 +65,7 @@ std::string Tally::Line() const {
 }
 
 void Tally::KeepIn(const std::filesystem::path& file) const {
+    const Turn turn(file);
     std::map<std::pair<int, std::string>, std::string> lines;
     std::ifstream old(file);
     for (std::string line; std::getline(old, line);) {

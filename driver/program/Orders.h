@@ -14,6 +14,9 @@ struct Orders {
     /// Throws with the usage.
     static Orders Parse(const std::vector<std::string>& words);
 
+    /// One stage after the other, in a window.
+    bool IsForAPerson() const { return task == Task::watch || task == Task::byHand; }
+
     Task task = Task::drive;
     Route::Shelf shelf = Route::Shelf::game;
     std::vector<int> stages;

@@ -4,6 +4,7 @@
 #include "driver/Proof.h"
 #include "driver/Tally.h"
 #include "driver/program/Orders.h"
+#include "driver/program/SideBySide.h"
 #include "driver/shortcut/Shortcut.h"
 #include "engine/audio/Speakers.h"
 #include "engine/platform/App.h"
@@ -126,10 +127,19 @@ int main(int argc, char** argv) {
     try {
         const Orders orders = Orders::Parse({argv + 1, argv + argc});
         if (orders.task != Orders::Task::byHand) fmt::print("{}\n", Tally::Heading());
-        for (int stage : orders.stages) {
-            if (!CarryOut(orders, Route::Load(stage, orders.shelf))) exitCode = 1;
-            if (engine::App::Get().isQuitting) break;
-            engine::EndSession();
+        if (orders.IsForAPerson()) {
+            for (int stage : orders.stages) {
+                CarryOut(orders, Route::Load(stage, orders.shelf));
+                if (engine::App::Get().isQuitting) break;
+                engine::EndSession();
+            }
+        } else {
+            Orders ofOne = orders;
+            ofOne.jobs = std::max(1, orders.jobs / static_cast<int>(orders.stages.size()));
+            const bool areSound = SideBySide(orders.stages, orders.jobs, [&](int stage) {
+                return CarryOut(ofOne, Route::Load(stage, orders.shelf));
+            });
+            exitCode = areSound ? 0 : 1;
         }
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());
