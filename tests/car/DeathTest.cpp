@@ -212,11 +212,14 @@ TEST(Death, OnAStopSignLeavesItLookingUnused) {
     const Vec3 stop = map.Road(4).Sign("P_Sign_05_Pause").here();
     DeadlyRun run(map.Road(4).Finish());
     const Ref<SignPause> sign = StageRun::Near<SignPause>(stop);
+    const Vec3 size = sign->object().Get<engine::BoxCollider>()->size();
     run.TapAt(stop);
     ASSERT_TRUE(sign->statePress->activeSelf());
     run.car().ProcDead(TYPE_GAMEOVER::instanceDeath);
+    EXPECT_EQ(run.Count(PAUSE_END), 1) << "or the blinker ticks on";
 
     ASSERT_TRUE(run.UntilDriving());
     EXPECT_FALSE(sign->statePress->activeSelf());
+    EXPECT_EQ(sign->object().Get<engine::BoxCollider>()->size(), size);
     EXPECT_FALSE(Game.carPaused);
 }

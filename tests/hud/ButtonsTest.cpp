@@ -54,6 +54,18 @@ TEST(JumpButton, StopsOnAPauseSignGoesOnAndThenJumps) {
     EXPECT_EQ(run.Count(JUMP), 1);
 }
 
+TEST(JumpButton, LetsGoOfACarThatAStopHoldsAboveItsZone) {
+    SmallMap map;
+    const Vec3 stop = map.Road(4).here();
+    StageRun run(map.Sign("P_Sign_05_Pause").Road(8).Finish(), {.stage = 2});
+    run.TapAt(stop);
+    run.car().object().SetPosition(stop + 1.2f * engine::Up);
+    RunFrames(2);
+    ASSERT_FALSE(Game.triggeredSign);
+    run.Tap();
+    EXPECT_FALSE(Game.carPaused);
+}
+
 TEST(JumpButton, AHeldButtonCountsOnceAndAReleaseInAPauseCostsNoTap) {
     StageRun run = OnAStraight();
     RunSeconds(0.5);

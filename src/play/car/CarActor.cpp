@@ -29,6 +29,7 @@
 #include "track/items/ItemActionManager.h"
 #include "track/items/abilities/AbilityManager.h"
 #include "track/obstacles/projectiles/BulletControlBase.h"
+#include "track/signs/SignPause.h"
 #include "track/signs/stations/PlimDoor.h"
 #include "track/signs/stations/SignCheck.h"
 #include "track/signs/stations/SignEnd.h"
@@ -280,6 +281,7 @@ void CarActor::DropEverything(TYPE_GAMEOVER type) {
     gameoverTypeCache = type;
     ctlLogger->AddActionDead(pos(), type);
 
+    if (const Ref<SignPause> stop = SignPause::Holding()) stop->OnSignAction(*this);
     helper->RemoveMovingFloor(object());
     HideBalloon();
     if (gfxTrailType == TYPE_ITEM::shield) DestroyShield();

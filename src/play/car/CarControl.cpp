@@ -162,11 +162,19 @@ Routine CarControl::CheckStatus() {
     for (;; co_await engine::Seconds(CheckInterval)) {
         if (!startStatusChecker || !CanUpdatingMove()) continue;
         if (!ctlParam->move->active && !ctlParam->jump->active()) continue;
-        const bool grounded = isGrounded();
-        ctlParam->CheckStatus(object(), grounded);
-        helper->FindMovingFloor(*ctlGame->mgrTrack, object(), pos(), ctlParam->move->useX, grounded,
-                                bodyBounds->halfWidth);
+        ctlParam->CheckStatus(object(), isGrounded());
+        FindMovingFloor();
     }
+}
+
+void CarControl::FindMovingFloor() {
+    helper->FindMovingFloor(*ctlGame->mgrTrack, object(), pos(), ctlParam->move->useX, isGrounded(),
+                            bodyBounds->halfWidth);
+}
+
+void CarControl::Carry(Vec3 by) {
+    object().SetPosition(pos() + by);
+    ctlParam->move->ShiftLane(by);
 }
 
 bool CarControl::isGrounded() const {

@@ -17,10 +17,10 @@ void BtnJump::FireAction(bool isDown) {
     if (!isDown || pressedKey || !isCarInHand() || ctlCar->ctlParam->effect->hasTween) return;
 
     pressedKey = true;
-    const Ref<SignBase> sign = Game.triggeredSign;
-    const bool isWaitedFor = sign && (sign != Game.lastTriggeredSign || (Game.carPaused && sign.As<SignPause>()));
-    if (!isWaitedFor) return DoJump();
-    Game.lastTriggeredSign = sign;
+    // Wherever the car is: one that was caught as it rose hangs above the zone.
+    if (SignPause::Holding()) return DoPressSign();
+    if (!Game.triggeredSign || Game.triggeredSign == Game.lastTriggeredSign) return DoJump();
+    Game.lastTriggeredSign = Game.triggeredSign;
     DoPressSign();
 }
 

@@ -94,6 +94,6 @@ void MovingBlock::MoveTo(Vec3 position) {
         // A car that drives makes its own way along the road.
         const MoveParam& move = *car->ctlParam->move;
         const Vec3 carried = !move.active ? delta : move.useX ? engine::WithZ(delta, 0) : engine::WithX(delta, 0);
-        car->object().SetPosition(car->object().position() + carried);
+        car->Carry(carried);
     }
 }

@@ -3,6 +3,10 @@
 #include "play/Game.h"
 #include "play/car/CarActor.h"
 
+Ref<SignPause> SignPause::Holding() {
+    return Game.carPaused ? Game.lastTriggeredSign.As<SignPause>() : Ref<SignPause>();
+}
+
 void SignPause::OnCreated() {
     SignBase::OnCreated();
     zone = object().Get<engine::BoxCollider>();

@@ -5,6 +5,9 @@
 
 class SignPause : public SignBase {
 public:
+    /// The one that holds the player's car; none while it drives.
+    static Ref<SignPause> Holding();
+
     void OnCreated() override;
     bool IsCorrectDirection(int carDir) const override { return IsOnAxis(carDir); }
     void OnSignAction(CarActor& car) override;

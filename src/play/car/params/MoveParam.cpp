@@ -32,6 +32,11 @@ void MoveParam::SetDirIdx(int heading, Vec3 position, const CarBounds& bounds) {
     (useX ? positionLimitX : positionLimitZ) = {middle - room, middle + room};
 }
 
+void MoveParam::ShiftLane(Vec3 by) {
+    for (float& limit : positionLimitX) limit += by.x;
+    for (float& limit : positionLimitZ) limit += by.z;
+}
+
 void MoveParam::UpdateSpeedWith(bool jump, bool turn) {
     const CarSetting& setting = *ctlParam.setting;
     if (ctlParam.energy->remains <= 0) {

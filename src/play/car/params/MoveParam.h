@@ -17,6 +17,7 @@ public:
     void Reset(int dir, float speed);
     /// Takes the heading, and the lane that runs through `position`.
     void SetDirIdx(int dirIdx, Vec3 position, const CarBounds& bounds);
+    void ShiftLane(Vec3 by);
     /// Once a frame. In a jump or a turn the car keeps its speed.
     void UpdateSpeedWith(bool jump, bool turn);
     void CheckGear();

@@ -17,7 +17,6 @@
 #include "track/build/TrackManager.h"
 #include "track/items/abilities/AbilityManager.h"
 #include "track/obstacles/boss/BossControl.h"
-#include "track/signs/SignPause.h"
 
 namespace {
 
@@ -170,6 +169,7 @@ void ParamControl::CheckStatus(Object& car, bool isGrounded) {
 
 void ParamControl::ProcPause(bool b) {
     ctlCar->bodyAnim->Play(b ? TYPE_CAR_BODY_BASE_ANIM::Pause : TYPE_CAR_BODY_BASE_ANIM::Run);
+    if (b) ctlCar->FindMovingFloor();  // the checks that look for it pass over a car that stands
     b ? move->Pause() : move->Resume();
 }
 
@@ -290,10 +290,6 @@ void ParamControl::Revive(Object& car, TYPE_REVIVE reviveType, Vec3 pos, Quat ro
     ctlCar->roadPathChecker->Reset(pathIdx);
 
     if (!isActor) return;
-    // As a rule the button has forgotten the sign that it pressed by now, but the car has not left it yet.
-    for (const Ref<SignBase>& sign : {Game.lastTriggeredSign, Game.triggeredSign}) {
-        if (sign.As<SignPause>()) sign->ChangeActionState(SignBase::STATE_NORMAL);
-    }
     Game.triggeredSign = nullptr;
     Game.carEnergy = energy->remains;
     Game.carEnergyPercent = energy->percent();
