@@ -21,7 +21,7 @@ foreach(file IN LISTS chapters others)
         list(TRANSFORM chapters PREPEND ${content}/ OUTPUT_VARIABLE lenders)
     endif()
     if(name MATCHES "^crazy")
-        list(APPEND lenders ${content}/maps/crazy01.yaml)
+        list(APPEND lenders ${content}/maps/crazy.yaml)
     endif()
     package_batch(maps_of_${name} stage/
         COMMAND ${maps_tool} make ${content}/${file} --content ${content} --texts ${package}/stage --routes ${routes}

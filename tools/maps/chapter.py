@@ -27,10 +27,10 @@ LONGEST_PHRASE = 8  # strokes
 
 
 class Templates:
-    """The names that a chapter's map texts may use."""
+    """The names that a chapter's map texts may use. Its `palette` is one of templates/World/Chapters/."""
 
-    def __init__(self, content, chapter):
-        self._chapter = f"{chapter:02}"
+    def __init__(self, content, chapter, palette=None):
+        self._own = {"{chapter}": f"{chapter:02}", "{palette}": palette or f"C{chapter:02}"}
         rows = (content / "maps/TemplateKeys.txt").read_text(encoding="utf-8").splitlines()
         keyed = [row.split() for row in rows if not row.startswith("#")]
         if twin := next((key for key, count in Counter(key for key, _ in keyed).items() if count > 1), None):
@@ -41,10 +41,15 @@ class Templates:
     def key(self, name):
         return self._keys.get(name, name)
 
+    def filled(self, name):
+        for part, value in self._own.items():
+            name = name.replace(part, value)
+        return name
+
     def known(self, name, place):
-        """A name that holds "{chapter}" is one of a family, which only the game can vouch for."""
-        if "{chapter}" in name:
-            return name.replace("{chapter}", self._chapter)
+        """A name with a part that is the chapter's own is one of a family, which only the game can vouch for."""
+        if (whole := self.filled(name)) != name:
+            return whole
         place.require(name in self._keys or name in self._files,
                       f"there is no template '{name}' in TemplateKeys.txt or templates/")
         return name
@@ -72,28 +77,34 @@ class Mode:
 CRAZY = Mode("crazy", CRAZY_STAGE_MAPS, step=10, places=4, seconds=32, measured_by="keen", flags_apart=100)
 RACE = Mode("race", RACE_STAGE_MAPS - 1000, step=1000, places=8, seconds=45, measured_by="casual", flags_apart=40)
 MODES = {mode.name: mode for mode in (CRAZY, RACE)}
-CRAZY_COLOURS = 0  # the palette World/Chapters/C00, a road over lava
+CRAZY_OBSTACLES = 0  # as a chapter's number: those of templates/Obstacles/C00/ serve all crazy chapters
 
 
 class Area:
     """How a place looks: a `look`, and the templates that are put in place of the usual ones."""
 
-    def __init__(self, content, number, fields, has_stages):
-        self.number, self.templates = number, Templates(content, number)
-        self.look = Look(fields.look, self.templates, has_stages)
+    def __init__(self, content, number, fields, has_stages, palette=None):
+        self.number, self.templates = number, Templates(content, number, palette)
+        self.look = self._look(content, fields.look, has_stages)
         self._dress = {}
         self._wear(fields.dress)
 
     @classmethod
-    def of(cls, content, node, dress=None):
-        """That of another file, by its name. `dress` goes before the other's."""
+    def of(cls, content, node):
+        """That of a chapter of the adventure, by its file's name."""
         path = content / f"maps/{node.string()}.yaml"
-        node.require(re.fullmatch(r"(chapter|crazy)[0-9]{2}", path.stem) and path.exists(), f"there is no {path.name}")
+        node.require(re.fullmatch(r"chapter[0-9]{2}", path.stem) and path.exists(), f"there is no {path.name}")
         root = source.load(path)
-        number = int(path.stem[-2:]) if path.stem.startswith("chapter") else CRAZY_COLOURS
-        area = cls(content, number, SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
-        area._wear(dress)
-        return area
+        return cls(content, int(path.stem[-2:]), SimpleNamespace(look=root.field("look"), dress=root.field("dress")), True)
+
+    def _look(self, content, node, has_stages):
+        """`like` names a file with a look that this one adds to."""
+        like = node.field("like")
+        if not like:
+            return Look(node, self.templates, has_stages)
+        look = Look(source.load(content / f"maps/{like.string()}.yaml"), self.templates, has_stages)
+        look.add(node.fields("like", Look.THINGS))
+        return look
 
     def _wear(self, dress):
         self._dress |= {word.string(): self.templates.read(name) for word, name in _pairs(dress)
@@ -103,7 +114,7 @@ class Area:
         """The template of a word in this place."""
         if wished := stroke.name("is"):
             return self.templates.known(wished, stroke)
-        return self._dress.get(word) or usual.format(chapter=f"{self.number:02}")
+        return self._dress.get(word) or self.templates.filled(usual)
 
 
 class Chapter:
@@ -119,8 +130,10 @@ class Chapter:
         root.require(named or fields.standsInFor, "a file of stages is named like chapter01.yaml")
         self.number = int(named[2]) if named else fields.standsInFor.integer()
         self.clear_rate = fields.clearRate.integer(1, 100)
-        if not self.is_race:  # where each track has its own
-            self.area = self._area(fields)
+        if self.is_crazy:
+            self.area = Area(content, CRAZY_OBSTACLES, fields, True, palette=f"K{self.number:02}")
+        elif not self.is_race:  # where each track has its own
+            self.area = Area(content, self.number, fields, has_stages=bool(fields.stages))
         self.lessons = read_lessons(content / "maps/lessons.yaml")
         self.new = {word.string() for word in fields.new.list()
                     if word.look_up(dict.fromkeys([*WORDS, *IDEAS.values(), RHYTHM], True), "word or idea")} if fields.new else set()
@@ -142,11 +155,6 @@ class Chapter:
         places = {name: place for place, name in enumerate(names, 1)}
         self.stages = [Stage(self, name.look_up(places, "stage in this chapter of tables/adventure.yaml named"), name, entry)
                        for name, entry in _pairs(fields.stages)]
-
-    def _area(self, fields):
-        if not fields.look.is_map:
-            return Area.of(self.content, fields.look, fields.dress)
-        return Area(self.content, CRAZY_COLOURS if self.mode else self.number, fields, has_stages=bool(fields.stages))
 
     @property
     def taps_apart(self):

@@ -155,14 +155,14 @@ def _land(island):
 
 
 def _cube(island, kind, cell, height):
-    return Thing(VERGE, f"P_SM_Crazy{kind}_{island.chapter}", _pose(cell, height), [0, faces(*[True] * 5)])
+    return Thing(VERGE, f"P_SM_Crazy{kind}_K{island.chapter:02}", _pose(cell, height), [0, faces(*[True] * 5)])
 
 
 def _features(island, holders):
     heights = island.heights | {FIGURE: STAND}
     for mark, cell in island.features.items():
         if rock := FEATURES[mark].rock:
-            yield Thing(DECORATION, f"P_SM_Crazy{rock}_{island.chapter}", _pose(cell, heights[mark]),
+            yield Thing(DECORATION, f"P_SM_Crazy{rock}_K{island.chapter:02}", _pose(cell, heights[mark]),
                         parent=holders.get(mark))
 
     def towards_camera(template, mark, aside=0, parent=None):

@@ -8,6 +8,10 @@ FACINGS = {"grid": 0, "camera": 25, "any": 180}
 YES_NO = {"true": True, "false": False}
 
 
+def _each(node, read):
+    return {name.string(): read(entry) for name, entry in node.pairs()} if node else {}
+
+
 @dataclass(frozen=True, eq=False)
 class Prop:
     template: str
@@ -49,6 +53,7 @@ class Scenery:
 class Look:
     ALWAYS = "road corner slope roadTriangles filler props verges"
     FOR_STAGES = "bridge background weather clumps"
+    THINGS = "props verges clumps"
 
     def __init__(self, node, templates, has_stages):
         self._templates = templates
@@ -57,16 +62,20 @@ class Look:
         self.slopes = [templates.known(fields.slope.string().replace("{rise}", str(rise)), fields.slope)
                        for rise in range(1, 5)]
         self.filler, self.road_triangles = templates.read(fields.filler), fields.roadTriangles.integer()
-        self.props = {name.string(): self._prop(entry) for name, entry in fields.props.pairs()}
-        self.verges = {name.string(): self._verge(entry) for name, entry in fields.verges.pairs()}
         if has_stages:
-            self._read_for_stages(fields)
+            self.bridge = self._names(fields.bridge)
+            self.background = templates.filled(fields.background.string())
+            self._weather = fields.weather
+        self.props, self.verges, self.clumps = {}, {}, {}
+        self.add(fields)
 
-    def _read_for_stages(self, fields):
-        self.bridge, self.background = self._names(fields.bridge), fields.background.string()
-        self._weather = fields.weather
-        self.clumps = {name.string(): self._clump(entry) for name, entry in fields.clumps.pairs()}
-        fields.clumps.require(not self.props.keys() & self.clumps.keys(), "a clump is named like a prop")
+    def add(self, fields):
+        """More that can stand about, and the ground for it."""
+        self.props |= _each(fields.props, self._prop)
+        self.verges |= _each(fields.verges, self._verge)
+        self.clumps |= _each(fields.clumps, self._clump)
+        if twins := self.props.keys() & self.clumps.keys():
+            fields.clumps.fail(f"there is a prop named '{min(twins)}' too")
         self.sights = self.props | self.clumps
 
     def scenery(self, fields):

@@ -5,11 +5,11 @@ from .kinds import (Belt, Cannon, Carrier, Chain, Chaser, Coach, Crack, Drop, Fa
                     Hurdle, Item, Minion, Pad, Phantom, Plate, Press, Pumice, Ram, Road, Roller, See, Show, Sign, Slope,
                     Stop, Straddle, Switch, Traffic, Turn, Walker, Warp, Wisp)
 
-# "{chapter}" is the chapter's number in two digits. A chapter's `dress`, and `(is NAME)`, give a word another template.
+# "{chapter}" is the chapter's number in two digits, and "{palette}" its colours. A chapter's `dress`, and `(is NAME)`, give a word another template.
 WORDS = {
     "road": Road(),
-    "half": Road("P_Road_Half_01_C{chapter}"),
-    "hole": Road("P_Road_Hole_01_C{chapter}"),
+    "half": Road("P_Road_Half_01_{palette}"),
+    "hole": Road("P_Road_Hole_01_{palette}"),
     "up": Slope(way=1),
     "down": Slope(way=-1),
     "drop": Drop(),
