@@ -14,12 +14,13 @@
 #include "play/modes/GameModeTutorial.h"
 #include "play/pet/PetControl.h"
 #include "play/score/PerfectClearChecker.h"
+#include "play/stage/Nightfall.h"
 #include "play/stage/StageSetting.h"
 
 void Rooms::Play() {
     engine::RegisterComponents<GameModeStage, GameModeStage10, GameModeTutorial, GameModeCrazy>();
     engine::RegisterComponents<GameModeRace, GameModeRaceReplay, GhostManager, CarGhost>();
-    engine::RegisterComponents<PerfectClearChecker, StageSetting, PetControl>();
+    engine::RegisterComponents<PerfectClearChecker, StageSetting, Nightfall, PetControl>();
     engine::RegisterComponents<BtnJump, BtnSkill>();
     engine::RestoreAtSessionEnd(Game);
 }

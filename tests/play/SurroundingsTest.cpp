@@ -1,5 +1,6 @@
 // The weather of a stage, and what pushes the car.
 #include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "play/Runs.h"
 #include "play/stage/EffectEnvironment.h"
 #include "play/stage/StageSetting.h"
@@ -33,6 +34,20 @@ TEST(Weather, ColoursTheLightBringsItsEffectAndWeakensTheCar) {
         car.effect->ApplyWeatherEffect();
         EXPECT_TRUE(car.setting->acc == dry.acc && car.setting->speedMax == dry.speedMax);
     }
+}
+
+TEST(Weather, ANightDarkensTheLandAndNothingThatThePlayerHasToSee) {
+    SmallMap map = Straight();
+    map.weather = static_cast<int>(TYPE_WEATHER::night);
+    StageRun run(map, {}, GAME_READY);
+    std::map<bool, std::set<std::string>> seen;  // by whether it is dark
+    for (const char* name : {"_Track/_Road", "_Track/_Sign"}) {
+        for (const auto& each : engine::Scene::Find(name)->GetAllBelow<engine::MeshRenderer>()) {
+            seen[each->tint() != engine::White].insert(each->object().name == "Stripes" ? "Stripes" : name);
+        }
+    }
+    EXPECT_THAT(seen[true], testing::ElementsAre("_Track/_Road"));
+    EXPECT_THAT(seen[false], testing::ElementsAre("Stripes", "_Track/_Sign"));
 }
 
 TEST(Pushes, AddUpByObstacleAndKind) {

@@ -17,8 +17,9 @@ class Texture;
 
 struct Shader {
     NESTED_NAMED_ENUM(Look, lit, unlit,
-                      grey,  // lit, without its colours
-                      white  // lit; the material's alpha says how far it is washed out to white
+                      grey,    // lit, without its colours
+                      white,   // lit; the material's alpha says how far it is washed out to white
+                      moonlit  // lit, and pale, for the eye sees few colours by night
     );
 
     /// By the name of a look, or by a name that content/settings/Shaders.yaml gives to one.

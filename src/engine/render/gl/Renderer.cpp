@@ -52,6 +52,10 @@ bool DriverIsSoftware() {
     return std::ranges::any_of(Names, [&](std::string_view name) { return driver.find(name) != driver.npos; });
 }
 
+float GreynessOf(Shader::Look look) {
+    return look == Shader::Look::grey ? 1 : look == Shader::Look::moonlit ? 0.5f : 0;
+}
+
 // Its product with a point of the world runs from 0 where the fog begins to 1 where it hides all.
 Vec4 FogPlane(const Camera& camera) {
     const Atmosphere& air = Atmosphere::Get();
@@ -169,7 +173,7 @@ void Renderer::DrawModels(const View::Models& models, const Pass& pass) {
     if (material.texture) uploads_.Bind(*material.texture);
     UseLight(pass);
     Shader::Look look = material.shader.look;
-    shaders_.Set("look", Vec4(look == Shader::Look::unlit, look == Shader::Look::grey,
+    shaders_.Set("look", Vec4(look == Shader::Look::unlit, GreynessOf(look),
                               look == Shader::Look::white ? material.color.a : 0, models.isMirrored ? -1 : 1));
 
     Switch(GL_BLEND, models.isSeeThrough || material.texture);
