@@ -171,8 +171,10 @@ void Pilot::WaitAtStop(const Cue& stop) {
 
 void Pilot::UseFever() {
     const AbilityBase* ability = car_->mgrAbility->activeAbility();
-    if (!driver_.usesFever || !ability || (driver_.isHuman() && MissionForbidsFever(route_.id))) return;
+    if (!ability) return;
+    if (ability->available() && secondsCharged_ == 0) ++feversCharged_;
     secondsCharged_ = ability->available() ? secondsCharged_ + frameSeconds_ : 0;
+    if (!driver_.usesFever || (driver_.isHuman() && MissionForbidsFever(route_.id))) return;
     if (secondsCharged_ > (driver_.isHuman() ? Driver::Reaction : 0)) Shortcut::PressFever();
 }
 

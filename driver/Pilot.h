@@ -22,6 +22,7 @@ public:
     const Route& route() const { return route_; }
     Place place() const { return {along_, way_}; }
     int taps() const { return taps_; }
+    int feversCharged() const { return feversCharged_; }
 
 private:
     void OnEvent(const EventBase& event);
@@ -74,4 +75,5 @@ private:
     float secondsOpen_ = 0;
 
     float secondsCharged_ = 0;
+    int feversCharged_ = 0;
 };

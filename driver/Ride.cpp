@@ -55,6 +55,7 @@ Outcome Ride::Drive(const Driver& driver, std::uint64_t seed, const std::functio
     RunUntil(hasEnded_, 60 + 5 * pilot_.route().parSeconds, [&] { pilot_.Steer(), runFrame(); });
     outcome_.lastAt = pilot_.place();
     outcome_.taps = pilot_.taps();
+    outcome_.fevers = pilot_.feversCharged();
     if (!outcome_.isCleared()) return outcome_;
     outcome_.seconds = Game.result->time;
     outcome_.score = Game.result->score();

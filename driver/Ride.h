@@ -18,6 +18,7 @@ struct Outcome {
     int coins = 0;
     int taps = 0;
     int bites = 0;       // of what chases the car
+    int fevers = 0;      // that were charged; a driver who may not use them charges one at most
     int complaints = 0;  // lines in the log
 
     std::array<char, 1 << 14> recording{};  // a race's ghost text, up to a zero

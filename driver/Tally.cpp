@@ -39,6 +39,8 @@ Tally::Tally(const Route& route, std::string_view driver, std::span<const Outcom
             ++causes[route.Cause(place)];
         }
         bites += run.bites;
+        fevers += run.fevers;
+        runsWithFever += run.fevers > 0;
         if (!run.isCleared()) continue;
         times.push_back(run.seconds);
         tapsASecond += static_cast<float>(run.taps) / run.seconds;
@@ -55,13 +57,14 @@ Tally::Tally(const Route& route, std::string_view driver, std::span<const Outcom
 }
 
 std::string Tally::Heading() {
-    return "  id  driver   runs  cleared  seconds  0/1/2/3 stars  mission  most died";
+    return "  id  driver   runs  cleared  seconds  0/1/2/3 stars  mission  fevers in runs  most died";
 }
 
 std::string Tally::Line() const {
     const std::string share = deaths > 0 ? fmt::format(": {} of {}", deathsThere, deaths) : "";
-    return fmt::format("{:>4}  {:<8}{:>5}{:>9}{:>9.1f}  {:<13}{:>9}  {}", id, driver, runs, cleared, seconds,
-                       fmt::format("{}", fmt::join(stars, "/")), missions, worstSpot + share);
+    return fmt::format("{:>4}  {:<8}{:>5}{:>9}{:>9.1f}  {:<13}{:>9}{:>16}  {}", id, driver, runs, cleared, seconds,
+                       fmt::format("{}", fmt::join(stars, "/")), missions,
+                       fmt::format("{} in {}", fevers, runsWithFever), worstSpot + share);
 }
 
 void Tally::KeepIn(const std::filesystem::path& file) const {

@@ -20,6 +20,7 @@ struct Tally {
     float seconds = 0;           // the median of the clears
     std::array<int, 4> stars{};  // how many clears earned none, one, two and three
     int missions = 0;
+    int fevers = 0, runsWithFever = 0;  // whatever became of the run
     int deaths = 0;
     std::string worstSpot = "-";  // where most died
     int deathsThere = 0;

@@ -15,6 +15,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
+#include "model/G.h"
+#include "model/records/DReward.h"
 #include "play/Game.h"
 #include "services/cards/ServiceCard.h"
 #include "ui/PopupControl.h"
@@ -52,11 +54,21 @@ void Life::StartProgram(double utc, std::uint64_t seed) {
     mood_ = engine::Random(~seed);
     Log::PrintFrom(Log::Level::exception);
     const auto notePanel = [this](const std::string& event) {
-        if (event.starts_with("opened ")) ++opened[event.substr(7)];
+        if (event.starts_with("opened ")) NotePanel(event.substr(7));
     };
     engine::EventLog::Get().onEvent.Add({this, notePanel});
     Launch();
     if (GoOnUntil({"opened agreement", "opened login"}) == "opened agreement") GoOnUntil({"opened login"}, {"btnXX_Y"});
+}
+
+void Life::NotePanel(const std::string& panel) {
+    ++opened[panel];
+    if (panel != engine::EnumName(TYPE_POPUP::leagueReward)) return;
+    const int move = G.prevLeagueNew - G.prevLeagueOld;
+    leagues.push_back(fmt::format("{}{}{}", G.prevLeagueRank, G.prevLeagueReward ? " with a prize" : "",
+                                  move > 0   ? ", up"
+                                  : move < 0 ? ", down"
+                                             : ""));
 }
 
 void Life::Quit() {

@@ -51,6 +51,9 @@ public:
     /// accepts when offered another life.
     bool Drive(const Driver& driver, const Buttons& revives = {});
 
+    /// Who the player is against others, and on the crazy stages.
+    Driver rival = Drivers::Ace;
+
     /// The chance that the battery goes flat between two taps, or within a second of a run.
     float misfortune = 0;
     /// What follows from that: the program is killed, and starts again a minute later.
@@ -68,11 +71,13 @@ public:
     // What there is to tell of the whole life.
     int findings = 0, runs = 0, failures = 0, flatBatteries = 0;
     std::map<std::string, int> opened;  // how often each panel has
+    std::vector<std::string> leagues;   // how each has ended: "54", "10 with a prize, up"
 
     void TakePicture(const std::string& name);
     std::filesystem::path pictures;  // where they go; none are taken without it
 
 private:
+    void NotePanel(const std::string& panel);
     void Look(const Buttons& wanted, const InTheOpen& inTheOpen = {});
     bool GoOn(const Buttons& wanted);
     void TemptFate();

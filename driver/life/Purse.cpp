@@ -3,8 +3,26 @@
 #include "model/G.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 
 #include <fmt/ranges.h>
+
+namespace {
+
+/// The cars and pets that came when they were there already; the quests have counted all that came.
+int Duplicates() {
+    constexpr int FromTheStart = 2;
+    int count = 0;
+    GSApi::local().Edit([&](PlayerData& player) {
+        const UQuestData& quests = player.uQuestData;
+        const size_t owned = player.uAccountData.cars.size() + player.uAccountData.pets.size();
+        count = FromTheStart + quests.progUnitCarGet + quests.progUnitPetGet - static_cast<int>(owned);
+    });
+    return count;
+}
+
+}  // namespace
 
 Purse Purse::Now() {
     using enum TYPE_REWARD;
@@ -17,6 +35,7 @@ Purse Purse::Now() {
         {"black gems", G.MONEY->bube},
         {"cars", me.carCount},
         {"pets", me.petCount},
+        {"duplicates", Duplicates()},
     }};
     constexpr std::pair<TYPE_REWARD, const char*> Items[] = {
         {booster1, "booster 1"},          {booster2, "booster 2"},

@@ -125,7 +125,7 @@ void DriveCrazily(Life& me) {
     for (int failures = 0; failures < Errands::Patience;) {
         if (me.GoOnUntil({Loading, "opened batteryCrazy", "opened crazyWorld"}, onwards, tapTheCar) != Loading)
             return me.GoToTheLobby();
-        failures = Drive(me, Drivers::Ace) ? 0 : failures + 1;
+        failures = Drive(me, me.rival) ? 0 : failures + 1;
     }
     Errands::TakeTheFirstCar(me);
 }
@@ -137,7 +137,7 @@ void Race(Life& me, const char* door, const Life::Buttons& onwards) {
     bool buysKeys = me.Feels(0.3f);
     for (;;) {
         if (me.GoOnUntil({Loading, "opened batteryRace"}, onwards, [&] { me.Tap(door); }) == Loading) {
-            me.Drive(Drivers::Ace);
+            me.Drive(me.rival);
             fmt::print(" {}", Game.result->rank);
         } else if (std::exchange(buysKeys, false)) {
             me.GoOnUntil({"closed keyPurchaseConfirm"}, {"btnAD", "Buttons/btnBuy", "btnBuy"});

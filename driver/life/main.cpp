@@ -19,6 +19,7 @@ Plays the whole game as one player would, visit after visit, and says what went 
   --from N     goes on after visit N of an earlier life, which is 1, 5, 9...
   --until N    ends after that visit
   --seed N     another life
+  --as NAME    who races and goes crazy: ace (unless given), keen, casual, novice
   --pictures   takes some of every visit)";
 
 constexpr int VisitsADay = 3;
@@ -26,9 +27,15 @@ constexpr double Noon = 1767268800;  // of Thursday, 1 January 2026
 
 struct Wishes {
     int from = 0, until = 40, seed = 1;
+    Driver rival = Drivers::Ace;
     bool pictures = false;
     fs::path out = ".";
 };
+
+Driver ReadDriver(const std::string& name) {
+    const auto driver = std::ranges::find(Drivers::All, name, &Driver::name);
+    return driver != Drivers::All.end() ? *driver : throw std::runtime_error(Usage);
+}
 
 Wishes ReadWishes(const std::vector<std::string>& words) {
     Wishes wishes;
@@ -38,6 +45,7 @@ Wishes ReadWishes(const std::vector<std::string>& words) {
         if (words[i] == "--from") wishes.from = Value(next()).AsInt();
         else if (words[i] == "--until") wishes.until = Value(next()).AsInt();
         else if (words[i] == "--seed") wishes.seed = Value(next()).AsInt();
+        else if (words[i] == "--as") wishes.rival = ReadDriver(next());
         else if (words[i] == "--out") wishes.out = next();
         else if (words[i] == "--pictures") wishes.pictures = true;
         else throw std::runtime_error(Usage);
@@ -71,6 +79,7 @@ void SumUp(const Life& me, int visits) {
     fmt::print("{} visits on {} days, {} runs ({} failed), {} draws, {} flat batteries, {} complaints\n", visits,
                (visits + VisitsADay - 1) / VisitsADay, me.runs, me.failures,
                count("carCardpackResult") + count("petCardpackResult"), me.flatBatteries, me.findings);
+    fmt::print("{} leagues ended at place {}\n", me.leagues.size(), fmt::join(me.leagues, "; "));
     fmt::print("has not met {}\n", fmt::join(missed, " "));
 }
 
@@ -146,6 +155,7 @@ int Live(const Wishes& wishes) {
     if (wishes.from > 0) fs::copy(keptAfter(wishes.from), now, fs::copy_options::recursive);
 
     Life me(now);
+    me.rival = wishes.rival;
     if (wishes.pictures) me.pictures = wishes.out;
     Diary diary(me, wishes.seed);
     try {

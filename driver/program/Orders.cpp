@@ -16,7 +16,7 @@ Proves maps: those named (4, 1-10, 1,11,21), `firsts` for the first of each chap
   --fps N      frames a second (60)
   --jobs N     runs side by side (one a core)
   --ghosts     records the runs that players race against on these race tracks, into content/ghosts
-  --cars       the exact driver drives them once in every car
+  --cars       the exact driver drives them once in every car; with --as, tells what each car changes
   --watch      shows a run in a window
   --pictures   takes some into build/drive, one `--every` so many seconds (3)
   --coach      with either: as a first play

@@ -1,4 +1,5 @@
 // `tools/drive`: proves and measures maps by playing them, and shows them. See driver/README.md.
+#include "driver/Garage.h"
 #include "driver/GhostProof.h"
 #include "driver/Ghostwriter.h"
 #include "driver/Proof.h"
@@ -60,6 +61,16 @@ bool Measure(const Route& route, const Driver& driver, const Orders& orders) {
     if (!orders.content.empty() && driver.isHuman() && orders.runs >= RunsOfAMeasurement)
         tally.KeepIn(orders.content / "maps/measured.txt");
     return PrintFaults(route, trips, outcomes);
+}
+
+void CompareCars(const Driver& driver, const Orders& orders) {
+    Garage garage;
+    for (int stage : orders.stages) {
+        const Route route = Route::Load(stage, orders.shelf);
+        const std::vector<Trip> trips = garage.Trips(driver, orders.runs, orders.seed);
+        garage.Add(trips, DriveInConvoy(route, trips, orders.framesPerSecond, orders.jobs));
+    }
+    fmt::print("{}\n{}", driver.name, garage.Report());
 }
 
 void OpenForAPerson() {
@@ -126,6 +137,10 @@ int main(int argc, char** argv) {
     int exitCode = 0;
     try {
         const Orders orders = Orders::Parse({argv + 1, argv + argc});
+        if (orders.task == Orders::Task::cars && !orders.drivers.empty()) {
+            for (const Driver& driver : orders.drivers) CompareCars(driver, orders);
+            return 0;
+        }
         if (orders.task != Orders::Task::byHand) fmt::print("{}\n", Tally::Heading());
         if (orders.IsForAPerson()) {
             for (int stage : orders.stages) {
