@@ -93,7 +93,8 @@ TEST(Hud, ShowsTheRunsEnergyScoreCoinsAndStars) {
     EXPECT_FLOAT_EQ(hud.energyGauge->barBase->value(), 6 / 18.f);
     RunSeconds(3);
     EXPECT_EQ(hud.coinStatus->lblCoin->text(), "2");
-    EXPECT_EQ(hud.scoreStatus->lblScore->text(), "200");
+    const std::string twoCoins = ToText(2 * Game.ScoreOf(TYPE_SCORE::itemScore1), "N0");
+    EXPECT_EQ(hud.scoreStatus->lblScore->text(), twoCoins);
 
     EScoreEvent score;
     score.type = INCR_SCORE;
@@ -101,7 +102,7 @@ TEST(Hud, ShowsTheRunsEnergyScoreCoinsAndStars) {
     const std::string total = ToText(score.total, "N0");
     G.DispatchEvent(score);
     RunSeconds(0.1);
-    EXPECT_THAT(hud.scoreStatus->lblScore->text(), testing::Not(testing::AnyOf("200", total)));
+    EXPECT_THAT(hud.scoreStatus->lblScore->text(), testing::Not(testing::AnyOf(twoCoins, total)));
     RunSeconds(0.15);
     EXPECT_EQ(hud.scoreStatus->lblScore->text(), total);
     for (int star = 0; star < 3; ++star) EXPECT_EQ(hud.starGauge->starMarkOnList[star]->activeSelf(), star < 2);

@@ -145,15 +145,16 @@ TEST(ItemAction, DoubleScoreLastsItsScaledTimeFromTheLastPickUp) {
     EXPECT_EQ(actions.Create(Item::fever), -1);
     EXPECT_FLOAT_EQ(actions.Create(Item::score2x), 1.5f * actions.GetItemDuration(Item::score2x));
 
+    const int coin = Game.ScoreOf(TYPE_SCORE::itemScore1);
     ASSERT_TRUE(run.Until(Event::COIN));
-    EXPECT_EQ(run.score().score(), 200);
+    EXPECT_EQ(run.score().score(), 2 * coin);
     EXPECT_FLOAT_EQ(actions.Create(Item::score2x, 1), 1.5f);
     EXPECT_EQ(run.Count(Event::END_SCORE2x), 1);
     EXPECT_FALSE(run.Until(Event::END_SCORE2x, 1.4));
     EXPECT_TRUE(run.Until(Event::END_SCORE2x, 0.2));
 
     ASSERT_TRUE(run.Until(Event::COIN));
-    EXPECT_EQ(run.score().score(), 300);
+    EXPECT_EQ(run.score().score(), 3 * coin);
 }
 
 TEST(ItemAction, AMagnetReachesFarAndThenAsFarAsTheCarsOwnSkill) {

@@ -1,4 +1,5 @@
 // The order of one run, its result, and the way from one run to the next.
+#include "core/text/Format.h"
 #include "engine/ui/Label.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
@@ -73,7 +74,7 @@ TEST(TheBackground, DoesNotStopTheTimeOfTheNextScene) {
 
 TEST(TheResult, HasTheStarsOfItsScoreAndTheMissionOfItsRun) {
     using enum TYPE_ADVENTURE_MISSION;
-    constexpr int Score = 2 * 10000 + 100;  // two whole hearts and a coin
+    constexpr int Score = 2 * 200000 + 2000;  // two whole hearts and a coin
     struct Case {
         std::vector<int> thresholds;
         TYPE_ADVENTURE_MISSION type;
@@ -137,12 +138,13 @@ TEST(TheClearShow, SaysPerfectOnlyAfterAFlawlessRunAndCountsUpABonus) {
         EXPECT_EQ(show->stateList[0]->activeSelf(), !isFlawless);
         EXPECT_EQ(show->stateList[1]->activeSelf(), isFlawless);
 
+        const std::string bonus = "+" + ToText(3 * Game.ScoreOf(TYPE_SCORE::turnFinal), "N0");
         for (int sign = 1; sign <= 3; ++sign) G.DispatchEvent(EventCreator::FireSignResult(sign == 1, sign == 3));
         RunSeconds(0.6);
         EXPECT_TRUE(show->sfxScore->isPlaying());
-        EXPECT_NE(show->scoreLabel->text(), "+1,200");
+        EXPECT_NE(show->scoreLabel->text(), bonus);
         RunSeconds(0.6);
-        EXPECT_EQ(show->scoreLabel->text(), "+1,200");
+        EXPECT_EQ(show->scoreLabel->text(), bonus);
         EXPECT_FALSE(show->sfxScore->isPlaying());
     }
 }

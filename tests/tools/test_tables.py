@@ -51,7 +51,7 @@ class Mistakes(ContentCopy):
             ("tables/economy", "most: 3", "most: 3000000000", "is not between"),
             ("tables/economy", "most: 5", "most: 9", "the lobby shows 5 keys"),
             ("tables/economy", "1 carGatcha 4", "300 coin", "expected '1 carGatcha 4'"),
-            ("tables/play", "heart: 10000", "heart: 10", "is not between"),
+            ("tables/play", "heart: 200000", "heart: 10", "is not between"),
             ("tables/play", "item: giant", "item: fever", "item 'fever' is already used"),
             ("tables/play", "item: giant", "item: randomBooster", "a box holds"),
             ("tables/cars", "prize: 5", "prize: 6", "not in this collection"),
@@ -208,7 +208,7 @@ class Stars(ContentCopy):
     def test_stars_and_missions_follow_the_map_and_par_stands_in_without_one(self):
         by_par = compile_content(self.content).game_table["AdvStages"]
         self.assertEqual((by_par[0]["Mp"], self.stage(1)["Mp"]), (20, 10))
-        self.assertEqual(self.stage(1, hearts=1)["S3"] - self.stage(1)["S3"], 8000)
+        self.assertEqual(self.stage(1, hearts=1)["S3"] - self.stage(1)["S3"], 160000)
         self.assertEqual([self.stage(7, turns=turns)["Mp"] for turns in (20, 40)], [11, 15])
 
     def test_a_time_limit_follows_the_keen_driver_unless_the_map_has_changed_since(self):

@@ -7,7 +7,7 @@ from .texts import Text
 
 SCORES = ("turn1 turn2 turn3 turnAccuracy turnFinal combo comboLimit itemScore1 itemScore2 itemRandom npcPress heart "
           "bossAttack")  # TYPE_SCORE, from 1
-LEAST_FOR_A_HEART = 10_000  # one car adds 40,000 for each, which would dwarf a smaller scale
+LEAST_FOR_A_HEART = 200_000  # one car adds 40,000 for each, which gives the third star away on a smaller scale
 MOST_POINTS = 1_000_000  # so that a run's score fits 32 bits
 BOX_ITEMS = ("fever", "shield", "score2x", "magnet", "giant", "battery")
 OPENED_BY_STARS = 1
