@@ -177,6 +177,10 @@ class Layout(unittest.TestCase):
         for halt, tap in zip(records(map_, "TutoTrigger2"), taps, strict=True):
             self.assertAlmostEqual(-halt.at[2], tap, delta=0.01)
 
+    def test_only_the_hint_for_a_turn_alone_comes_again_after_a_fall(self):
+        map_ = compiled("4 coach(yourTurn) 4 coach(flag) 4")
+        self.assertEqual([message.tail[0].split(",")[1] for message in records(map_, "TutoTriggerMsg")], ["0", "1"])
+
     def test_every_word_can_be_laid_with_templates_that_exist(self):
         needs = {"road": "1", "half": "half2", "hole": "hole1", "up": "up1/1", "down": "down1/1", "drop": "drop1",
                  "gap": "gap1", "belt": "belt2(against)", "warp": "warp(ahead 5)", "U": "R 3 U 3",

@@ -4,6 +4,8 @@ from dataclasses import dataclass
 
 from tables import source
 
+from .look import YES_NO
+
 
 def _numbered(names):
     return {name: number for number, name in enumerate(names.split())}
@@ -24,9 +26,10 @@ CAR_RADIUS = 0.25
 @dataclass(frozen=True)
 class Message:
     key: str
+    again: bool = False
 
     def give(self, pen):
-        pen.sign("P_Sign_30_TutoTriggerMsg", pen.pose, "MT", 1, PLACES["bottomCenter"], self.key, MESSAGE_SECONDS,
+        pen.sign("P_Sign_30_TutoTriggerMsg", pen.pose, "MT", int(not self.again), PLACES["bottomCenter"], self.key, MESSAGE_SECONDS,
                  for_show=True)
 
 
@@ -71,8 +74,13 @@ class Guided:
 
 
 def read_lessons(path):
-    return {name.string(): Message(entry.fields("say").say.string()) if entry.is_map
+    return {name.string(): _message(entry) if entry.is_map
             else Guided([_halt(halt) for halt in entry.list(1, 2)]) for name, entry in source.load(path).pairs()}
+
+
+def _message(node):
+    fields = node.fields("say", "again")
+    return Message(fields.say.string(), bool(fields.again) and fields.again.look_up(YES_NO, "answer"))
 
 
 def _halt(node):
