@@ -12,7 +12,7 @@ from .notation import RHYTHM
 from .text import record
 
 BIG_COIN = 10  # coins
-SETTLING = 3  # blocks
+SETTLING = 4  # blocks
 
 
 def route_of(stage, course):
@@ -86,7 +86,7 @@ def _causes(way, new):
     for cue, following in zip(way.cues, [*way.cues[1:], None]):
         here, end = cue.block.along, following.block.along if following else math.inf
         near = [idea for first, last, idea, unsettles in own
-                if here <= first < end or unsettles and 0 < here - last <= SETTLING]
+                if here <= first < end or unsettles and 0 < here - last and cue.along - last <= SETTLING]
         if RHYTHM in new and end - here <= 2:
             near.append(RHYTHM)
         yield near[-1] if near else cue.what
