@@ -10,16 +10,10 @@ install(FILES ${CMAKE_CURRENT_LIST_DIR}/install/plimbo.desktop DESTINATION share
 install(FILES ${content}/pictures/WindowIcon.svg DESTINATION share/icons/hicolor/scalable/apps RENAME plimbo.svg)
 install(FILES ${package}/pictures/WindowIcon.png DESTINATION share/icons/hicolor/128x128/apps RENAME plimbo.png)
 
-# A player's copies and downloads last until a version is raised. Only a development build follows every edit.
 install(CODE "
     set(place \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
     file(MAKE_DIRECTORY \"\${place}/bin\")
-    file(CREATE_LINK ../${house}/plimbo \"\${place}/bin/plimbo\" SYMBOLIC)
-
-    set(settings \"\${place}/${house}/package/settings/BuildSettings.yaml\")
-    file(READ \"\${settings}\" text)
-    string(REPLACE \"copiesFollowPackage: true\" \"copiesFollowPackage: false\" text \"\${text}\")
-    file(WRITE \"\${settings}\" \"\${text}\")")
+    file(CREATE_LINK ../${house}/plimbo \"\${place}/bin/plimbo\" SYMBOLIC)")
 
 # The licences of the fonts ask to travel with them.
 foreach(font quicksand nanum comfortaa noto-color-emoji)

@@ -26,7 +26,6 @@ struct BuildSettings {
         d.Field("adVideo", &BuildSettings::adVideo);
         d.Field("adTestVideo", &BuildSettings::adTestVideo);
         d.Field("starLeaderboard", &BuildSettings::starLeaderboard);
-        d.Field("copiesFollowPackage", &BuildSettings::copiesFollowPackage);
     }
 
     std::string dataKey;        // 32 characters: the cipher of saved games
@@ -43,6 +42,4 @@ struct BuildSettings {
     std::string attributionKey, analyticsKey;
     std::string adAppId, adBanner, adInterstitial, adVideo, adTestVideo;
     std::string starLeaderboard;  // by the game services
-
-    bool copiesFollowPackage = false;  // for development: see `WorkingCopies`
 };

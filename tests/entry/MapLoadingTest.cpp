@@ -65,13 +65,17 @@ TEST_F(MapLoading, ThePackageServesAnyMapWithoutAHashAndItsOwnMapsWithTheRightOn
     EXPECT_EQ(downloads, 1);
 }
 
-TEST_F(MapLoading, AMapIsDownloadedFromARealServerOnce) {
+TEST_F(MapLoading, AMapIsDownloadedFromARealServerOnceAndAgainWhenItsCopyIsDamaged) {
     LocalServer server;
     const std::string url = server.Serve("/maps/hill.json", {{.body = Blocks("hill")}});
     G.CDN_HOST = url.substr(0, url.find("maps/"));
     EXPECT_EQ(Load(977, MD5("hill")), "hill");
     EXPECT_EQ(Load(977, MD5("hill")), "hill");
     EXPECT_EQ(server.heard().size(), 1u);
+
+    engine::Files::Write("stage/977", "torn");
+    MapDataLoader::DropStageMapCopy(DMap(Dict{{"id", 977}}));
+    EXPECT_EQ(Load(977, MD5("hill")), "hill");
 }
 
 TEST_F(MapLoading, AWrongDownloadIsNeitherDeliveredNorKept) {

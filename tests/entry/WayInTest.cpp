@@ -10,6 +10,7 @@
 #include "engine/platform/WebTransport.h"
 #include "engine/time/RoutineCount.h"
 #include "engine/time/TimeSource.h"
+#include "engine/ui/Localization.h"
 #include "entry/Playing.h"
 #include "flow/Started.h"
 #include "flow/login/GSStatus.h"
@@ -120,26 +121,20 @@ TEST_F(WayIn, ARefusedLoginStaysOnTheTitleAndMayBeTriedAgain) {
     }
 }
 
-TEST_F(WayIn, ADamagedMapTextLeadsBackToTheTitleAndIsReplaced) {
+TEST_F(WayIn, ADamagedMapTextLeadsBackToTheTitle) {
+    const std::string sound = engine::Package::Read("stage/1").value();
     Start("Title");
     for (const char* damaged : {"\xff\xfe rubbish", "0|Farm|0|1|||-1@1|BG|0@b:1|lZ|one,two"}) {
-        engine::Files::Write("stage/1", damaged);
+        PutContent("stage/1", damaged);
         PressStart();
         Until("scene GameLoading");
         Until("scene Title");
         EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("the map 1 cannot be played")));
         EXPECT_FALSE(PopupControl::IsSceneLoadingOpened());
     }
+    PutContent("stage/1", sound);
     PressStart();
     Until("scene GameAdventure");
-}
-
-TEST_F(WayIn, AChangedPackagedMapReplacesItsCopyButADownloadedOneStays) {
-    engine::Files::Write("stage/1", "yesterday's");
-    engine::Files::Write("stage/977", "downloaded");
-    Start("Title");
-    EXPECT_FALSE(engine::Files::Exists("stage/1"));
-    EXPECT_TRUE(engine::Files::Exists("stage/977"));
 }
 
 TEST_F(WayIn, APushNoticeThatClosesOverTheTitleStartsNoSecondUpdate) {
@@ -397,21 +392,20 @@ TEST_F(Update, DownloadsNewRaceDataFromARealServerOnce) {
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
-TEST_F(Update, NotesTheDatabasesVersionOnlyOnceItHasBeenCopied) {
+TEST_F(Update, ReachesWhoeverHasPlayedAnEarlierVersion) {
     RestartOnDisk();
-    Start("Title");
-    RunFrames();
-    {
-        const FullDisk disk(engine::Package::Read("zelkin")->size() / 2);
-        Until("opened login");
+    for (const char* copy : {"l10n", "zelkin", "GameTable.bytes", "race", "stage/1"}) {
+        engine::Files::Write(copy, "yesterday's");
     }
-    EXPECT_EQ(Zelkin::EncryptedPrefs::GetInt("_ZQ_DATA_VERSION"), 0);
-    TakeComplaints();
+    PutContent("settings/GameSettings.yaml", "embededRaceDataFilename: race_2");
+    Start("Title");
+    Zelkin::EncryptedPrefs::SetString("_ZQ_RACE_L_FILENAME", "race_1");
 
-    SceneChanger::ChangeToTitle();
-    Until("opened login");
-    EXPECT_EQ(Zelkin::EncryptedPrefs::GetInt("_ZQ_DATA_VERSION"), GameSettings::instance().ldbVersion);
-    EXPECT_TRUE(engine::Files::Read("zelkin") == engine::Package::Read("zelkin"));
+    PressStart();
+    Until("scene GameAdventure", 30);
+    EXPECT_EQ(engine::Localization::Get("@UI_0166"), "Warming up the engine");
+    EXPECT_TRUE(RaceData::Read() == engine::Package::Read("race"));
+    EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 
 }  // namespace

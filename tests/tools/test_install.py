@@ -19,7 +19,7 @@ class Install(unittest.TestCase):
         run = subprocess.run([top / "usr/bin/plimbo", "--headless", "--data", data, "--script", top / "first.script"],
                              cwd="/", capture_output=True, text=True)
         self.assertEqual(run.returncode, 0, run.stderr)
-        self.assertTrue((data / "zelkin").exists())
+        self.assertTrue((data / "preferences.txt").exists())
         written = {path.relative_to(top).parts[0] for path in set(top.rglob("*")) - installed}
         self.assertEqual(written, {"player", "first.script"})
 
@@ -27,5 +27,3 @@ class Install(unittest.TestCase):
         for name in ("Exec=plimbo", "Icon=plimbo"):
             self.assertIn(name, entry)
         self.assertTrue(list(top.glob("usr/share/icons/hicolor/*/apps/plimbo.svg")))
-        self.assertIn("copiesFollowPackage: false",
-                      (top / "usr/lib/plimbo/package/settings/BuildSettings.yaml").read_text())
