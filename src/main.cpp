@@ -26,11 +26,7 @@ namespace {
 
 // All of a player's data folders have one cloud. A test's lies beside its own, for its neighbours to share.
 void UseDataFolder(const std::filesystem::path& place, bool isForReal) {
-    std::unique_ptr<Folder> folder = DiskFolder::OrMemory(place);
-    const bool isOnDisk = dynamic_cast<DiskFolder*>(folder.get());
-    Files::Use(std::move(folder));
-    if (!isOnDisk) return;
-
+    Files::Use(DiskFolder::OrMemory(place));
     const auto home = isForReal ? DiskFolder::DefaultPlace() : std::filesystem::absolute(place) / ".." / "plimbo";
     Cloud::Use(std::make_unique<DiskFolder>(home.lexically_normal() += "-cloud"));
 }

@@ -35,6 +35,14 @@ void StoreOffer(const std::string& name, const std::optional<OfferKeys>& keys) {
     Zelkin::EncryptedPrefs::SetInt(name + "_MK", keys->mKey);
 }
 
+void ClearButForSoundAndPicture() {
+    const float sfx = Setting::sfxVolume(), bgm = Setting::bgmVolume(), quality = Setting::gameQuality();
+    UserStorage::Clear();
+    Setting::sfxVolume.Set(sfx);
+    Setting::bgmVolume.Set(bgm);
+    Setting::gameQuality.Set(quality);
+}
+
 void SetNoAds() {
     GameData::instance().SetPurchasedNoAds();
     Zelkin::AdControl::HideBanner(true);
@@ -44,7 +52,7 @@ void SetNoAds() {
 
 void SignIn(int uid, bool isNewAccount) {
     G.isFirstAccessRegist = isNewAccount;
-    if (isNewAccount || UserStorage::User::userId().empty()) UserStorage::Clear();
+    if (isNewAccount || UserStorage::User::userId().empty()) ClearButForSoundAndPicture();
     UserStorage::User::userId.Set(std::to_string(uid));
 
     if (!G.MONEY) G.MakeSharedRecords();  // the title makes them, but a sign-in need not come from there
@@ -58,6 +66,10 @@ void SignIn(int uid, bool isNewAccount) {
 
     DAdventureLobby::CHAPTER_LIMIT = Balance::LAST_CHAPTER;
     DAdventureLobby::STAGE_PER_CHAPTER = Balance::STAGES_PER_CHAPTER;
+}
+
+bool HasNoAds() {
+    return GameData::instance().IsPurchasedNoAds();
 }
 
 void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::optional<int> isPublic) {

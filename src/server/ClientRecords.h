@@ -11,8 +11,12 @@ struct UAccountData;
 
 namespace ClientRecords {
 
-/// Makes the player's own record. A new account, or a client that knows of none, starts from the default settings.
+/// Makes the player's own record. A new account, or a client that knows of none, starts from the default settings, but
+/// for the sound and the picture: they may have been chosen on the title.
 void SignIn(int uid, bool isNewAccount);
+
+/// The device knows that the ads have been paid away.
+bool HasNoAds();
 
 /// What is not given stays. The flags live in the client's settings only.
 void SetAlarmStatus(std::optional<int> sms, std::optional<int> push, std::optional<int> isPublic);

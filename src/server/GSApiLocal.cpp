@@ -12,6 +12,7 @@
 #include "server/rules/AdventureRules.h"
 #include "server/rules/KeyRules.h"
 #include "server/rules/QuestRules.h"
+#include "server/rules/shops/PackRules.h"
 
 namespace {
 
@@ -92,6 +93,7 @@ void GSApiLocal::CheckAccounts(const DRequestParam& rp, OnSuccess onSuccess, OnE
 void GSApiLocal::InitAccount(const DRequestParam&, OnSuccess onSuccess, OnError onError) {
     Serve(Shape::full, onSuccess, onError, [&](ServerRequest& request) {
         ClientRecords::SignIn(cAccountData_.uid(), request.account().isNew);
+        PackRules::RecallNoAds(request, ClientRecords::HasNoAds());
         return Dict{
             {"uid", cAccountData_.uid()},
             {"lastChapter", Balance::LAST_CHAPTER},
@@ -201,6 +203,7 @@ void GSApiLocal::Edit(const std::function<void(PlayerData&)>& change) {
 std::optional<ServerRequest> GSApiLocal::PrepareRequest() {
     if (!tables_ || !player_) return std::nullopt;
     ServerRequest request{*tables_, *player_, TimeUtil::GetTimeStamp(), offers_};
+    AccountRules::HoldTimes(request.account(), request.now);
     KeyRules::CheckKeys(request);
     return request;
 }

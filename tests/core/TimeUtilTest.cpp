@@ -22,8 +22,8 @@ TEST(TimeUtil, StampsRoundToEvenAndEndIn2038) {
         EXPECT_EQ(GetTimeStamp(), FifthOfMarch + whole);
         EXPECT_EQ(GetTimeStampMS(), FifthOfMarch + after);
     }
-    SetUtc(INT_MAX + 1.0);
-    EXPECT_THROW(GetTimeStamp(), std::overflow_error);
+    SetUtc(INT_MAX + 1e6);
+    EXPECT_EQ(GetTimeStamp(), INT_MAX);
 }
 
 TEST(TimeUtil, TheDayTurnsAtMidnightAndNoSooner) {

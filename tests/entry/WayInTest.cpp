@@ -34,6 +34,7 @@
 #include "support/RaceArchives.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
+#include "ui/common/CommonNotification.h"
 
 #include <set>
 
@@ -116,9 +117,19 @@ TEST_F(WayIn, ARefusedLoginStaysOnTheTitleAndMayBeTriedAgain) {
         PressStart();
         RunSeconds(3);
         EXPECT_EQ(engine::Scene::Name(), "Title");
+        EXPECT_TRUE(engine::Scene::FindComponent<CommonNotificationGame>());
         EXPECT_FALSE(G.ME || PopupControl::IsLoading() || PopupControl::IsBlockOpened());
         EXPECT_THAT(TakeComplaints(), Contains(HasSubstr("nobody is logged in")));
     }
+}
+
+TEST_F(WayIn, TheGameStartsAfterTheLastTimeStamp) {
+    auto time = std::make_unique<engine::VirtualTime>();
+    time->utc = INT_MAX + 1e6;
+    engine::Time::Use(std::move(time));
+    Start("Title");
+    PressStart();
+    Until("scene GameAdventure", 30);
 }
 
 TEST_F(WayIn, ADamagedMapTextLeadsBackToTheTitle) {

@@ -133,6 +133,23 @@ TEST_F(StateFiles, OnlyWhatHasChangedIsWrittenAndAFailedWriteIsMadeUpFor) {
     EXPECT_EQ(Files::List("").size(), 4u);
 }
 
+TEST_F(StateFiles, DeletedOnesAreWrittenAgain) {
+    PlayerData player = Load();
+    files.Save(player);
+    for (const char* path : PlayerFiles::Paths) Files::Remove(path);
+    player.uAccountData.coin = 1;
+    files.Save(player);
+    EXPECT_EQ(Files::List("").size(), 4u);
+}
+
+TEST_F(StateFiles, ThoseOfABuildWithAnotherKeyAreLeftAlone) {
+    for (const char* path : PlayerFiles::Paths) {
+        Files::Write(path, ConvertUtil::Encrypt("{}", std::string(32, 'k'), {}, true));
+    }
+    EXPECT_THROW(Load(), engine::FileError);
+    EXPECT_THAT(Files::List(""), ElementsAre("rad.dat", "rcr.dat", "rqt.dat", "rud.dat"));
+}
+
 TEST_F(StateFiles, TheLastFourThatWereSoundComeBackTogether) {
     PlayerData good = Load();
     good.uAccountData.coin = 5000;

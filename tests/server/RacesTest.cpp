@@ -272,6 +272,23 @@ TEST_F(Races, GhostsThatTheClientWouldDropAreNotChosen) {
     }
 }
 
+TEST_F(Races, AVisitWithTheClockAheadHoldsNothingUp) {
+    clock->utc += 300 * Day;
+    Ask(Ranks);
+    Ask(PrepareDuel);
+    Begin(StartDuel);
+    Ask(ReportDuel, {{"rank", 2}});
+    Ask(Spin);
+
+    clock->utc -= 300 * Day;
+    Ask(KeyStatus);
+    clock->utc += Day;
+    EXPECT_EQ(At(Ask(PrepareDuel), "tournament.step"), 1);
+    EXPECT_NE(At(Ask(Lobby), "rewardLeague.reward"), "");
+    EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::race), 5);
+    Ask(Spin);
+}
+
 TEST_F(Races, SenselessReportsAreRefused) {
     ExpectRefused(ReportDuel, {{"rank", 1}, {"coin", 5}});
     Ask(PrepareDuel);

@@ -193,6 +193,15 @@ TEST_F(Server, OnAFullDiskThePlayerPlaysOnAndTheNextSaveMakesUpForIt) {
     EXPECT_EQ(GSApi::local().GetLastClearedStage(), 2);
 }
 
+TEST_F(Server, ANewPlayerKeepsTheSoundAndPictureThatWereChosenOnTheTitle) {
+    Launch();
+    using namespace UserStorage::Setting;
+    for (const auto* setting : {&sfxVolume, &bgmVolume, &gameQuality}) setting->Set(0.25f);
+    SignIn();
+    EXPECT_TRUE(G.isFirstAccessRegist);
+    for (const auto* setting : {&sfxVolume, &bgmVolume, &gameQuality}) EXPECT_EQ((*setting)(), 0.25f);
+}
+
 TEST_F(Server, WhatAFullDiskHeldBackIsSavedOnLeavingAndThePlayerIsToldOnce) {
     for (int stage = 1; const bool quits : {true, false}) {
         LaunchAndSignIn();

@@ -178,6 +178,15 @@ TEST_F(Shops, OneTimePacksAreNotedAndLocked) {
     EXPECT_EQ(Stored("rud.dat")["purchasePackageIds"].AsText(), "[301,9999]");
 }
 
+TEST_F(Shops, TheAccountAndTheDeviceRemindEachOtherOfNoAds) {
+    GameData::instance().SetPurchasedNoAds();
+    SignIn();
+    EXPECT_EQ(GSApi::local().GetProdPackNoAds()["lock"], 1);
+    GameData::instance().ToggleNoAds(false);
+    SignIn();
+    EXPECT_TRUE(GameData::instance().IsPurchasedNoAds());
+}
+
 TEST_F(Shops, TheFirstDrawsAreTheGiftsAndATicketComesBeforeMoney) {
     const auto draw = [](int kind) { return Only(Ask(&GSApiImpl::BuyGatcha, {{"gt", kind}})["result"]); };
     SetAccount({{"cube", 49}, {"coin", 4000}, {"itemGatchaCar", Dict{{"cnt", 1}}}});

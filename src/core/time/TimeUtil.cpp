@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Localization.h"
 
+#include <climits>
 #include <cmath>
 #include <ctime>
 
@@ -12,10 +13,9 @@ namespace {
 
 using namespace Zelkin::TimeUtil;
 
+// From January 2038 on the clock of the game stands still, but the game goes on.
 int WholeSeconds(std::chrono::microseconds time) {
-    auto seconds = std::chrono::round<std::chrono::seconds>(time).count();
-    if (!std::in_range<int>(seconds)) throw std::overflow_error("the time does not fit into a time stamp");
-    return static_cast<int>(seconds);
+    return static_cast<int>(std::clamp<std::int64_t>(round<std::chrono::seconds>(time).count(), INT_MIN, INT_MAX));
 }
 
 int DayNumber(DateTime date) {

@@ -73,7 +73,7 @@ private:
     int descriptor_;
 };
 
-std::unique_ptr<Folder> DiskFolder::CopyIntoMemory(const fs::path& place) {
+std::unique_ptr<Folder> DiskFolder::CopyIntoMemory(const fs::path& place, const std::string& failure) {
     auto copy = std::make_unique<MemoryFolder>();
     std::error_code ignored;
     for (const auto& entry : fs::directory_iterator(place, ignored)) {
@@ -82,6 +82,7 @@ std::unique_ptr<Folder> DiskFolder::CopyIntoMemory(const fs::path& place) {
         const FileToWrite file{entry.path().filename(), bytes};
         copy->Write({&file, 1});
     }
+    copy->failure = failure;
     return copy;
 }
 
@@ -99,7 +100,7 @@ std::unique_ptr<Folder> DiskFolder::OrMemory(const fs::path& place) {
     } catch (const std::system_error& error) {
         Log::Error("nothing of this run will be saved: cannot use the data folder '{}': {}", place.native(),
                    error.code().message());
-        return CopyIntoMemory(place);
+        return CopyIntoMemory(place, error.code().message());
     }
     auto lock = std::make_shared<OpenFile>(place, O_RDONLY);
     if (!lock->TryLock()) throw InUse(fmt::format("The game is already running: '{}' is in use.", place.native()));

@@ -23,7 +23,7 @@ public:
     static std::filesystem::path DefaultPlace();
 
     /// The folder at that place, made if need be. One that is not ours to use costs a line in the log, and the session
-    /// goes on in memory with those of its files that can be read. A full disk does not count: it may pass.
+    /// goes on with those of its files that can be read, while every write fails as on a full disk.
     /// It is locked for as long as it lives, since two programs would save over each other: the second throws `InUse`.
     static std::unique_ptr<Folder> OrMemory(const std::filesystem::path& place);
 
@@ -43,7 +43,7 @@ public:
 private:
     class OpenFile;
 
-    static std::unique_ptr<Folder> CopyIntoMemory(const std::filesystem::path& place);
+    static std::unique_ptr<Folder> CopyIntoMemory(const std::filesystem::path& place, const std::string& failure);
     void WriteAside(std::span<const FileToWrite> files);
     void Settle();
 

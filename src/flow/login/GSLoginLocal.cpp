@@ -1,5 +1,6 @@
 #include "flow/login/GSLoginLocal.h"
 
+#include "core/text/Localization2.h"
 #include "engine/base/Session.h"
 #include "engine/platform/Preferences.h"
 #include "flow/downloads/GameDownloads.h"
@@ -165,7 +166,9 @@ void GSLoginLocal::Login_Final() {
 }
 
 void GSLoginLocal::Login_Error(TYPE_ERROR_MSG error) {
+    constexpr float NoticeSeconds = 6;
     LogFailure("Login_Error", error);
+    PopupControl::ShowGameNotification(Localization2::Get("@LOGIN_FAILED"), NoticeSeconds);
     ToggleMiniLoadingPopup(false);
     isLoggedIn_ = false;
     AnswerLogin(LoginStatus::Login, false);

@@ -50,7 +50,7 @@ public:
     // Such tutorials are only marked as seen.
     bool disableFlowTutorial = false;
     bool disableStageTutorial = false;
-    std::string language;            // until the player has one; empty: the device's
+    std::string language;            // only until the start has stored the device's; empty: that one
     std::string availableLanguages;  // "en,ko"
     ReviewInductionInfo review;
     PolicyInfo policy;

@@ -1,6 +1,10 @@
 #include "server/rules/AccountRules.h"
 
 #include "engine/base/Text.h"
+#include "server/balance/Basics.h"
+#include "server/balance/Races.h"
+#include "server/rules/races/LeagueRules.h"
+#include "server/state/Counting.h"
 #include "server/state/RecordJson.h"
 
 namespace AccountRules {
@@ -31,6 +35,16 @@ std::optional<std::vector<Platform>> LinkedPlatforms(std::string_view text) {
 }
 
 }  // namespace
+
+void HoldTimes(UAccountData& account, int now) {
+    const auto hold = [now](int& time, int length) { time = std::min(time, ClampedSum(now, length)); };
+    constexpr int Start = 1;  // of a key's step, which at second 0 would not count as one
+    for (TYPE_REWARD type : Balance::TYPE_REWARD_KEYS) hold(account.GetKey(type)->at, Start);
+    for (TYPE_REWARD type : Balance::TYPE_REWARD_ITEM_KEYS) hold(account.GetKey(type)->at, Start);
+    hold(account.tournamentWait, Balance::TOURNAMENT_WAIT);
+    hold(account.raceEndTime, Balance::LEAGUE_DURATION - LeagueRules::GetLeagueElapsedTime());
+    hold(account.raceSimulated, 0);
+}
 
 Reply CheckAccounts(const CAccountData& device, std::string_view platforms) {
     std::optional<std::vector<Platform>> linked = LinkedPlatforms(platforms);

@@ -7,6 +7,10 @@
 
 namespace AccountRules {
 
+/// A visit with the clock ahead leaves times that would stop the keys, the wheel and the races until that date comes
+/// round again. So none may lie further ahead than its own length.
+void HoldTimes(UAccountData& account, int now);
+
 /// `platforms` are the player's linked identities, "type|id" between "@". A type that is no number is refused.
 Reply CheckAccounts(const CAccountData& device, std::string_view platforms);
 

@@ -36,6 +36,20 @@ bool HasAllFour(const std::map<std::string, std::string>& byPath) {
     return byPath.size() == std::size(PlayerFiles::Paths);
 }
 
+/// Four files of which none can be deciphered, nor any spare, are those of a build with another key.
+bool AreForeign() {
+    const auto exists = [](const char* path) { return Folder().IsExists(path); };
+    return std::ranges::all_of(PlayerFiles::Paths, exists) && ReadSound("").empty() && ReadSound(SpareFolder).empty();
+}
+
+bool IsMissing(const std::string& path) {
+    try {
+        return !Folder().IsExists(path);
+    } catch (const engine::FileError&) {
+        return true;
+    }
+}
+
 bool HasSpare(const Ciphers::value_type& file) {
     try {
         return Folder().ReadText(SpareFolder + file.first) == file.second;
@@ -88,7 +102,7 @@ void PlayerFiles::Save(const PlayerData& player) {
     const auto consider = [&](const std::string& path, const auto& record) {
         std::string json = RecordJson::Write(record);
         // After a failure nothing is known of the files: some may have been replaced before it.
-        if (isBehind_ || json != stored_[path]) changed.emplace_back(path, std::move(json));
+        if (isBehind_ || json != stored_[path] || IsMissing(path)) changed.emplace_back(path, std::move(json));
     };
     consider(PATH_DATA_USER, player.uAccountData);
     consider(PATH_DATA_ADVENTURE, player.uAdvStageData.stages);
@@ -129,6 +143,7 @@ void PlayerFiles::ReadJson(const std::string& path) {
         Check(path, json);
         stored_[path] = std::move(json);
     } catch (const engine::FormatError& error) {
+        if (AreForeign()) throw engine::FileError("decipher", path, "it was saved under another data key");
         MoveAside(path, error.what());
     }
 }

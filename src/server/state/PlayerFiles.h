@@ -21,10 +21,12 @@ public:
 
     /// A damaged file is reported and moved aside. When one is damaged or missing, the four spare ones take the place
     /// of all four. Where those are not whole either, it alone gives way to its spare, or else its record starts anew.
-    /// Throws `FileError` for a file that cannot be got at: it may be sound, and must not be replaced.
+    /// Throws `FileError` for a file that cannot be got at, and for four that were saved under another data key: they
+    /// may be sound, and must not be replaced.
     PlayerData Load(const CAccountData& identity, int now);
 
-    /// Writes the files whose content has changed. What a failed write should have held goes out with the next save.
+    /// Writes the files whose content has changed, or which somebody has deleted. What a failed write should have held
+    /// goes out with the next save.
     void Save(const PlayerData& player);
 
     /// The last save has failed.

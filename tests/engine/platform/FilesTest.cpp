@@ -103,6 +103,13 @@ TEST(DiskFolder, LiesWhereTheDesktopKeepsData) {
         ExitedWithCode(0), "");
 }
 
+TEST(DiskFolder, InAPlaceThatIsNotOursEveryWriteFails) {
+    WriteFile(ScratchFolder() / "file", "");
+    Files::Use(DiskFolder::OrMemory(ScratchFolder() / "file/plimbo"));
+    EXPECT_THAT(TakeComplaints(), ElementsAre(HasSubstr("nothing of this run will be saved")));
+    EXPECT_THROW(Files::Write("a", "1"), FileError);
+}
+
 TEST(DiskFolder, IsSyncedOnceTheNewFilesAreInPlace) {
     RestartOnDisk();
     std::map<std::string, std::string> synced;  // what the files held when a folder was synced

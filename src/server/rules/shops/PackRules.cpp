@@ -147,4 +147,9 @@ void NotePurchase(ServerRequest& request, int pid) {
     if (Balance::PROD_NO_ADS()["id"] == pid) request.outgoing.noAds = true;
 }
 
+void RecallNoAds(ServerRequest& request, bool isKnownToDevice) {
+    const Dict pack = GetProdPackNoAds(request.account());
+    if (isKnownToDevice || pack["lock"] == 1) NotePurchase(request, pack["id"].AsInt());
+}
+
 }  // namespace PackRules

@@ -30,5 +30,8 @@ Reply BuyEvent(ServerRequest& request, int pid, OfferKeys keys);
 std::optional<int> OneTimePackOf(std::string_view sid);
 /// Notes a one-time pack as bought, without granting what it holds.
 void NotePurchase(ServerRequest& request, int pid);
+/// The device and the account both note "no ads", and whichever has lost it learns it again from the other: the account
+/// after an older cloud save, the device after a damaged file.
+void RecallNoAds(ServerRequest& request, bool isKnownToDevice);
 
 }  // namespace PackRules
