@@ -181,13 +181,13 @@ TEST_F(Cards, ASecondPurchaseTakesTheFirstOnesPlace) {
 TEST_F(Cards, TheGamesOwnAddressesShowTheirPagesAndRealOnesDoNot) {
     Zelkin::DeviceUtil::OpenUrl("https://real.test/terms");
     EXPECT_FALSE(ServiceCard::IsUp());
-    const std::pair<std::string, const char*> pages[] = {{"@LINK_TOS", "Terms of Use"},
+    const std::pair<std::string, const char*> pages[] = {{"@LINK_TOS", "Terms of use"},
                                                          {"@LINK_PRIVACY_TXT", "Privacy"},
                                                          {"@LINK_CANCEL", "Refunds"},
                                                          {"@LINK_FB", "Community"},
                                                          {"@LINK_HELPDESK", "Help"},
                                                          {Zelkin::DeviceUtil::GetMarketReviewURL("a/b"), "Rate Plimbo"},
-                                                         {"https://plimbo.example/", "Dead End"}};
+                                                         {"https://plimbo.example/", "Dead end"}};
     for (const auto& [link, title] : pages) {
         Zelkin::DeviceUtil::OpenUrl(Localization2::Get(link));
         RunSeconds(0.5);
@@ -208,7 +208,7 @@ TEST_F(Cards, TheGameServicesShowThePlayersOwnEntries) {
     SocialControlBridge::ShowAchievements({});
     RunFrames();
     EXPECT_EQ(root->FindBelow("Rows")->childCount(), 1);
-    EXPECT_EQ(TextOf("Name"), "Cross 10 Adventure finish lines");
+    EXPECT_EQ(TextOf("Name"), "Finish 10 stages, old or new");
 }
 
 class AdRules : public Cards {
