@@ -90,15 +90,15 @@ TEST(MovingBlocks, AFerryWaitsForItsPlateAndCarriesAStoppedCarEveryWay) {
 
 TEST(MovingBlocks, AFerryTakesAlongWhoeverStopsAsItIsBoardedAndTheLaneToo) {
     SmallMap map;
-    const std::string ferry = Holder(map.Road(2).Gap(1), Once, {"0.6,1,0,-2,0,0"});
-    Plate(map.Put({.code = 'm', .name = "P_Sign_05_Pause", .tail = "-", .parent = ferry}), ferry);
+    const std::string ferry = Holder(map.Road(2).Gap(1), Once, {"2,1,0,-2,0,0"});
+    map.Put({.code = 'm', .name = "P_Sign_05_Pause", .tail = "-", .parent = ferry});
     for (int block = 0; block < 5; ++block) {
         map.Gap(1).Put({.code = 'b', .name = "P_Road_01_C01", .tail = "1|", .offset = {2, 0, 0}});
         map.Put({.code = 'j', .name = "PO_T5_005_TileFan", .offset = {2, 0, 0}, .turn = 1});
     }
     StageRun run(map.Finish());
-    StopAt(run, Ahead(2.6f));
-    ASSERT_TRUE(run.Until([&] { return run.carPosition().x < -1.99f; }, 3));
+    StopAt(run, Ahead(2.45f));
+    ASSERT_TRUE(run.Until([&] { return run.carPosition().x < -1.9f; }, 4));
     run.Tap();
     ASSERT_TRUE(run.Until([&] { return run.carPosition().z < -6; }, 3));
     EXPECT_NEAR(run.carPosition().x, -2, 0.3f);

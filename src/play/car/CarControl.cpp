@@ -162,14 +162,12 @@ Routine CarControl::CheckStatus() {
     for (;; co_await engine::Seconds(CheckInterval)) {
         if (!startStatusChecker || !CanUpdatingMove()) continue;
         if (!ctlParam->move->active && !ctlParam->jump->active()) continue;
-        ctlParam->CheckStatus(object(), isGrounded());
-        FindMovingFloor();
+        const bool grounded = isGrounded();
+        ctlParam->CheckStatus(object(), grounded);
+        if (!ctlParam->move->active) continue;  // the stop that holds the car says what carries it
+        helper->FindMovingFloor(*ctlGame->mgrTrack, object(), pos(), ctlParam->move->useX, grounded,
+                                bodyBounds->halfWidth);
     }
-}
-
-void CarControl::FindMovingFloor() {
-    helper->FindMovingFloor(*ctlGame->mgrTrack, object(), pos(), ctlParam->move->useX, isGrounded(),
-                            bodyBounds->halfWidth);
 }
 
 void CarControl::Carry(Vec3 by) {

@@ -58,8 +58,6 @@ public:
     void ProcMove();
     /// Whether the checks that come ten times a second may look at the car.
     virtual bool CanUpdatingMove() const { return true; }
-    /// Rides along with the moving block below it, if there is one.
-    void FindMovingFloor();
     /// The moving block takes the car, and its lane, along.
     void Carry(Vec3 by);
 

@@ -2,6 +2,8 @@
 
 #include "play/Game.h"
 #include "play/car/CarActor.h"
+#include "play/car/records/CarHelper.h"
+#include "track/gimmicks/MovingBlock.h"
 
 Ref<SignPause> SignPause::Holding() {
     return Game.carPaused ? Game.lastTriggeredSign.As<SignPause>() : Ref<SignPause>();
@@ -20,4 +22,6 @@ void SignPause::OnSignAction(CarActor& car) {
     zone->SetSize(stops ? Vec3(RoomToStop, sizeOrig.y, RoomToStop) : sizeOrig);
     ChangeActionState(stops ? STATE_PRESS : STATE_NORMAL);
     car.OnSign_Pause(stops);
+    // A ferry takes along whomever its own stop holds, be it by the bumper or in mid-air.
+    if (stops) car.helper->SetMovingFloor(car.object(), object().parent()->Get<MovingBlock>());
 }

@@ -169,7 +169,6 @@ void ParamControl::CheckStatus(Object& car, bool isGrounded) {
 
 void ParamControl::ProcPause(bool b) {
     ctlCar->bodyAnim->Play(b ? TYPE_CAR_BODY_BASE_ANIM::Pause : TYPE_CAR_BODY_BASE_ANIM::Run);
-    if (b) ctlCar->FindMovingFloor();  // the checks that look for it pass over a car that stands
     b ? move->Pause() : move->Resume();
 }
 

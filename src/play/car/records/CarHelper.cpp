@@ -17,9 +17,11 @@ void CarHelper::FindMovingFloor(const TrackManager& track, Object& car, Vec3 pos
                                 float halfWidth) {
     const Vec3 toSide = (useXAxis ? engine::Right : engine::Forward) * halfWidth;
     const std::array sides{position - toSide, position + toSide};
-    const Ref<MovingBlock> floor = track.GetMovingFloor(isGrounded, sides);
-    if (floor == currMovingFloor) return;
+    SetMovingFloor(car, track.GetMovingFloor(isGrounded, sides));
+}
 
+void CarHelper::SetMovingFloor(Object& car, Ref<MovingBlock> floor) {
+    if (floor == currMovingFloor) return;
     RemoveMovingFloor(car);
     currMovingFloor = floor;
     if (floor) floor->SetPlatformTarget(car, true);

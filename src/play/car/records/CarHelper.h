@@ -15,6 +15,8 @@ public:
     /// Looks under both sides of the car.
     void FindMovingFloor(const TrackManager& track, Object& car, Vec3 position, bool useXAxis, bool isGrounded,
                          float halfWidth);
+    /// From now on that one carries the car, or none.
+    void SetMovingFloor(Object& car, Ref<MovingBlock> floor);
     void RemoveMovingFloor(Object& car);
 
     Ref<MovingBlock> currMovingFloor;
