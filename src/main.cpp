@@ -24,6 +24,8 @@ using namespace engine;
 
 namespace {
 
+constexpr char Title[] = "Plimbo";
+
 // All of a player's data folders have one cloud. A test's lies beside its own, for its neighbours to share.
 void UseDataFolder(const std::filesystem::path& place, bool isForReal) {
     Files::Use(DiskFolder::OrMemory(place));
@@ -31,16 +33,20 @@ void UseDataFolder(const std::filesystem::path& place, bool isForReal) {
     Cloud::Use(std::make_unique<DiskFolder>(home.lexically_normal() += "-cloud"));
 }
 
+// A run on the virtual clock is a test or a picture: it leaves the player's files and the outside world alone.
+bool IsForReal(const Options& options) {
+    return !options.headless && !options.fixedFps;
+}
+
 // Whatever is not chosen here stays with the back end that needs no device.
 void ChooseBackEnds(const Options& options, bool takesPictures) {
-    // A run on the virtual clock is a test or a picture: it leaves the player's files and the outside world alone.
-    bool isForReal = !options.headless && !options.fixedFps;
+    const bool isForReal = IsForReal(options);
 
     // Before the window: a second copy of the game ends here.
     if (options.data || isForReal) UseDataFolder(options.data.value_or(DiskFolder::DefaultPlace()), isForReal);
 
     if (!options.headless) {
-        Window::Open("Plimbo");
+        Window::OpenOnDesktop(Title);
     } else if (takesPictures) {
         Window::OpenOffScreen();
     }
@@ -77,16 +83,30 @@ int Play(const Options& options) {
     return app.exitCode;
 }
 
+// Who starts the game from the desktop's menu sees no terminal.
+int PlayOrSayWhyNot(const Options& options) {
+    std::string trouble;
+    try {
+        return Play(options);
+    } catch (const Window::CannotOpen& error) {
+        trouble = error.what();
+        Log::Error("{} With --headless the game runs without one.", trouble);
+    } catch (const std::exception& error) {
+        trouble = error.what();
+        Log::Error("{}", trouble);
+    }
+    if (IsForReal(options)) Window::ShowMessage(Title, trouble);
+    return 2;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
     int exitCode = 2;
     try {
-        Options options = Options::Parse({argv + 1, argv + argc});
+        const Options options = Options::Parse({argv + 1, argv + argc});
         if (options.help) fmt::print("{}", Options::Help());
-        exitCode = options.help ? 0 : Play(options);
-    } catch (const Window::CannotOpen& error) {
-        Log::Error("{} With --headless the game runs without one.", error.what());
+        exitCode = options.help ? 0 : PlayOrSayWhyNot(options);
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
     }

@@ -74,7 +74,7 @@ void CompareCars(const Driver& driver, const Orders& orders) {
 }
 
 void OpenForAPerson() {
-    engine::Window::Open("Plimbo");
+    engine::Window::OpenOnDesktop("Plimbo");
     engine::Time::Use(std::make_unique<engine::SystemTime>());
     engine::Audio::Use(engine::MakeSpeakers());
 }

@@ -40,6 +40,16 @@ TEST(JumpButton, TwoQuickClicksAreTwoPressesEvenBesideARestingFinger) {
     EXPECT_THAT(run.Only({TURN, JUMP}), ElementsAre(TURN, JUMP));
 }
 
+TEST(JumpButton, TakesTheSecondThumbWhileTheFirstRests) {
+    StageRun run = OnAStraight();
+    for (int jumps = 1; const int thumb : {0, 1}) {
+        RunSeconds(0.8);
+        engine::Input::Post({.kind = engine::InputEvent::Kind::pointerDown, .position = {50, 300}, .finger = thumb});
+        RunFrames();
+        EXPECT_EQ(run.Count(JUMP), jumps++);
+    }
+}
+
 TEST(JumpButton, StopsOnAPauseSignGoesOnAndThenJumps) {
     SmallMap map;
     const Vec3 stop = map.Road(4).here();

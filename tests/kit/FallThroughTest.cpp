@@ -80,12 +80,14 @@ TEST_F(FallingThrough, APinchThatBeginsInOnePointStaysAtOne) {
     EXPECT_EQ(Heard(), "pinch:1 pinch:1 ");
 }
 
-TEST_F(FallingThrough, AFurtherFingerPressesNoWidget) {
+TEST_F(FallingThrough, AFingerOnAWidgetTakesNoPartInAPinch) {
     Note("press", Show("components: {Widget: , TouchArea: }")->Get<engine::TouchArea>()->onPress);
-    Note("missed", catcher.onPress);
+    Note("drag", catcher.onDrag);
+    Note("pinch", catcher.onPinch);
     Finger(1, Kind::pointerDown, {});
-    Finger(1, Kind::pointerUp, {});
-    EXPECT_EQ(Heard(), "");
+    Finger(0, Kind::pointerDown, {200, 0});
+    for (const float x : {240, 300}) Finger(0, Kind::pointerMove, {x, 0});
+    EXPECT_EQ(Heard(), "press:True drag:30 ");
 }
 
 TEST_F(FallingThrough, WhatIsDraggedOffAWidgetCanBeDropped) {

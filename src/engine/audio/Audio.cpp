@@ -26,9 +26,11 @@ void Resume() {
 }
 
 void Advance() {
-    auto& voices = Voices::Get().list;
-    std::erase_if(voices, [](const auto& voice) { return !voice->isAlive(); });
-    for (const auto& voice : voices) voice->Advance();
+    Voices& voices = Voices::Get();
+    std::erase_if(voices.list, [](const auto& voice) { return !voice->isAlive(); });
+    if (voices.backend->HasBegunAnew()) voices.HushAll();
+    if (voices.isAway) return;
+    for (const auto& voice : voices.list) voice->Advance();
 }
 
 }  // namespace engine::Audio

@@ -18,6 +18,8 @@ public:
     virtual void Play(Id /*voice*/, std::shared_ptr<const SoundClip>, float /*from*/, bool /*loop*/, float /*gain*/) {}
     virtual void SetGain(Id /*voice*/, float /*gain*/) {}
     virtual void Stop(Id /*voice*/) {}
+    /// True once after it has lost every voice, as with a pair of headphones. Whatever still sounds is played again.
+    virtual bool HasBegunAnew() { return false; }
 };
 
 namespace Audio {

@@ -38,6 +38,11 @@ void Mixer::Stop(Id voice) {
     }
 }
 
+void Mixer::StopAll() {
+    std::lock_guard lock(mutex_);
+    channels_.clear();
+}
+
 void Mixer::Mix(std::span<float> samples) {
     std::ranges::fill(samples, 0.f);
     std::lock_guard lock(mutex_);

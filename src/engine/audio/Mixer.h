@@ -15,6 +15,7 @@ public:
     void Play(Id voice, std::shared_ptr<const SoundClip> clip, float from, bool loop, float gain) override;
     void SetGain(Id voice, float gain) override;
     void Stop(Id voice) override;
+    void StopAll();
 
     /// The next samples, left and right in turn, within ±1. A change of gain is spread over them, or it would click.
     void Mix(std::span<float> samples);

@@ -6,52 +6,113 @@
 #include <SDL.h>
 
 #include <atomic>
+#include <semaphore>
 
 namespace engine {
 namespace {
 
-class Speakers : public Mixer {
+constexpr std::chrono::seconds PatienceWithTheServer(1);
+
+// A sound server may never answer. So only a thread of the device's own talks to it, and the game can leave without it.
+class SoundDevice : public Mixer {
 public:
-    ~Speakers() override {
-        if (opener_) SDL_WaitThread(opener_, nullptr);
-        if (device_ != 0) SDL_CloseAudioDevice(device_);
-        if (started_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    /// The whole life of its thread.
+    void Serve() {
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+            SDL_AddEventWatch(&SoundDevice::Hear, this);
+            do {
+                KeepOpen();
+                news_.acquire();
+            } while (!isLeaving_);
+            SDL_DelEventWatch(&SoundDevice::Hear, this);
+            SDL_CloseAudioDevice(device_);
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        } else {
+            BeSilent();
+        }
+        end_.release();
+    }
+
+    /// False when the server does not let go.
+    bool Leave() {
+        isLeaving_ = true;
+        news_.release();
+        return end_.try_acquire_for(PatienceWithTheServer);
     }
 
     void Play(Id voice, std::shared_ptr<const SoundClip> clip, float from, bool loop, float gain) override {
-        auto open = [](void* self) {
-            static_cast<Speakers*>(self)->Open();
-            return 0;
-        };
-        if (!opener_) opener_ = SDL_CreateThread(open, "speakers", this);
-        if (!failed_) Mixer::Play(voice, std::move(clip), from, loop, gain);
+        if (!isSilent_) Mixer::Play(voice, std::move(clip), from, loop, gain);
     }
+    bool HasBegunAnew() override { return hasBegunAnew_.exchange(false); }
 
 private:
-    void Open() {
-        SDL_AudioSpec wanted{.freq = SampleRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 512};
-        wanted.userdata = this;
-        wanted.callback = [](void* self, Uint8* bytes, int size) {
-            static_cast<Speakers*>(self)->Mix({reinterpret_cast<float*>(bytes), size / sizeof(float)});
-        };
+    static int Hear(void* self, SDL_Event* event) {
+        const bool isNews = event->type == SDL_AUDIODEVICEADDED || event->type == SDL_AUDIODEVICEREMOVED;
+        if (isNews) static_cast<SoundDevice*>(self)->news_.release();
+        return 0;
+    }
 
-        started_ = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-        // Asked to open a device that is not there, the system's library fills the terminal with complaints.
-        if (started_ && SDL_GetNumAudioDevices(0) == 0) {
-            SDL_SetError("no device");
-        } else if (started_) {
-            device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-        }
-
-        failed_ = device_ == 0;
-        if (failed_) return Log::Warn("playing without sound: {}", SDL_GetError());
+    void KeepOpen() {
+        if (SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_STOPPED) return;
+        const bool isFirst = !std::exchange(hasTried_, true);
+        SDL_CloseAudioDevice(device_);
+        device_ = Open();
+        if (device_ == 0) return BeSilent();
+        if (!isFirst) StopAll();
+        hasBegunAnew_ = !isFirst;
+        isSilent_ = false;
         SDL_PauseAudioDevice(device_, 0);
     }
 
-    SDL_Thread* opener_ = nullptr;  // one of the library's own, since it keeps data for each thread
-    bool started_ = false;
+    SDL_AudioDeviceID Open() {
+        // Asked to open a device that is not there, the system's library fills the terminal with complaints.
+        if (SDL_GetNumAudioDevices(0) == 0) {
+            SDL_SetError("no device");
+            return 0;
+        }
+        SDL_AudioSpec wanted{.freq = SampleRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 512};
+        wanted.userdata = this;
+        wanted.callback = [](void* self, Uint8* bytes, int size) {
+            static_cast<SoundDevice*>(self)->Mix({reinterpret_cast<float*>(bytes), size / sizeof(float)});
+        };
+        return SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    }
+
+    void BeSilent() {
+        if (!isSilent_.exchange(true)) Log::Warn("playing without sound: {}", SDL_GetError());
+    }
+
     SDL_AudioDeviceID device_ = 0;
-    std::atomic<bool> failed_ = false;
+    bool hasTried_ = false;
+    std::atomic<bool> isSilent_ = false, hasBegunAnew_ = false, isLeaving_ = false;
+    std::counting_semaphore<> news_{0};
+    std::binary_semaphore end_{0};
+};
+
+class Speakers : public AudioBackend {
+public:
+    ~Speakers() override {
+        if (!thread_) return;
+        device_->Leave() ? SDL_WaitThread(thread_, nullptr) : SDL_DetachThread(thread_);
+    }
+
+    void Play(Id voice, std::shared_ptr<const SoundClip> clip, float from, bool loop, float gain) override {
+        if (!thread_) thread_ = SDL_CreateThread(&Serve, "speakers", new std::shared_ptr(device_));
+        device_->Play(voice, std::move(clip), from, loop, gain);
+    }
+    void SetGain(Id voice, float gain) override { device_->SetGain(voice, gain); }
+    void Stop(Id voice) override { device_->Stop(voice); }
+    bool HasBegunAnew() override { return device_->HasBegunAnew(); }
+
+private:
+    static int Serve(void* device) {
+        const std::unique_ptr<std::shared_ptr<SoundDevice>> shared(static_cast<std::shared_ptr<SoundDevice>*>(device));
+        (*shared)->Serve();
+        return 0;
+    }
+
+    std::shared_ptr<SoundDevice> device_ = std::make_shared<SoundDevice>();
+    SDL_Thread* thread_ = nullptr;  // one of the library's own, since it keeps data for each thread
 };
 
 }  // namespace

@@ -1,5 +1,5 @@
 // The back end that is heard: `Audio::Use(MakeSpeakers())`. The device is opened beside the game, when the first sound
-// is played. Without one there is a line in the log, and silence.
+// is played. Without one there is a line in the log, and silence until the system reports one.
 #pragma once
 
 #include "engine/audio/Audio.h"

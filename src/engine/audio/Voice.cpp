@@ -2,6 +2,7 @@
 
 #include "engine/base/Session.h"
 #include "engine/math/Math.h"
+#include "engine/platform/App.h"
 #include "engine/time/Time.h"
 
 #include <cmath>
@@ -32,7 +33,10 @@ void Voice::Stop(float fadeSeconds) {
 
 void Voice::SetPaused(bool paused) {
     paused_ = paused;
-    if (!paused) return;
+    if (paused) Hush();
+}
+
+void Voice::Hush() {
     Voices::Get().backend->Stop(id());
     told_.reset();
 }
@@ -64,6 +68,19 @@ void Voice::TellBackend() {
 
 Voices& Voices::Get() {
     return PerSession<Voices>();
+}
+
+Voices::Voices() {
+    App::Get().onBackground.Add({this, &Voices::OnBackground});
+}
+
+void Voices::HushAll() {
+    for (const auto& voice : list) voice->Hush();
+}
+
+void Voices::OnBackground(bool isNowAway) {
+    isAway = isNowAway;
+    if (isAway) HushAll();
 }
 
 }  // namespace engine

@@ -21,6 +21,8 @@ public:
                             float delay = 0);
     void Stop(float fadeSeconds = 0);
     void SetPaused(bool paused);
+    /// Takes it from the back end, which gets it again at the next `Advance`.
+    void Hush();
     void Advance();
 
     float time() const { return static_cast<float>(time_); }
@@ -38,12 +40,17 @@ private:
     std::optional<Settings> told_;  // none while the back end is not playing it
 };
 
-struct Voices {
+struct Voices : Tracked {
     static Voices& Get();
+
+    Voices();
+    void HushAll();
+    void OnBackground(bool isNowAway);
 
     std::unique_ptr<AudioBackend> backend = std::make_unique<AudioBackend>();
     std::vector<std::unique_ptr<Voice>> list;
     float listenerVolume = 1;
+    bool isAway = false;  // the program is in the background, and every sound waits
 };
 
 }  // namespace engine

@@ -29,9 +29,16 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
     {SDLK_2, Key::digit2},
 };
 
+/// A key of another script stands for the Latin letter that most keyboards have in its place.
+SDL_Keycode LetterOf(const SDL_Keysym& key) {
+    const bool isForeign = key.sym > 0x7F && !(key.sym & SDLK_SCANCODE_MASK);
+    const int letter = key.scancode - SDL_SCANCODE_A;
+    return isForeign && letter >= 0 && letter < 26 ? SDLK_a + letter : key.sym;
+}
+
 bool AsksToPaste(const SDL_KeyboardEvent& event) {
     const auto is = [&](SDL_Keycode key, int modifier) {
-        return event.keysym.sym == key && event.keysym.mod & modifier;
+        return LetterOf(event.keysym) == key && event.keysym.mod & modifier;
     };
     return event.state == SDL_PRESSED && (is(SDLK_v, KMOD_CTRL) || is(SDLK_INSERT, KMOD_SHIFT));
 }
@@ -43,7 +50,7 @@ void Paste() {
 
 void PostKey(const SDL_KeyboardEvent& event) {
     if (Input::TextField() && AsksToPaste(event)) return Paste();
-    auto row = std::ranges::find(Keys, event.keysym.sym, &std::pair<SDL_Keycode, Key>::first);
+    auto row = std::ranges::find(Keys, LetterOf(event.keysym), &std::pair<SDL_Keycode, Key>::first);
     if (row == std::end(Keys) || (event.repeat && row->second != Key::backspace)) return;
     Input::Post({event.state == SDL_PRESSED ? InputEvent::Kind::keyDown : InputEvent::Kind::keyUp, row->second});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Text.h"
+#include "engine/platform/DiskFolder.h"
 
 #include <fmt/core.h>
 
@@ -28,9 +29,7 @@ constexpr Option AllOptions[] = {
     {"--fixed-fps", "N", &Options::fixedFps, "every frame lasts 1/N seconds of a virtual clock", 1},
     {"--quit-after", "FRAMES", &Options::quitAfter, "end after that many frames", 1},
     {"--seed", "N", &Options::seed, "the same chance every time"},
-    {"--data", "DIR", &Options::data,
-     "keep the player's files here; on a virtual clock, they are otherwise not kept, and the cloud is "
-     "DIR/../plimbo-cloud"},
+    {"--data", "DIR", &Options::data, "the folder of the player's files"},
     {"--scene", "NAME", &Options::scene, "begin with this scene of content/templates/Scenes/"},
     {"--script", "FILE", &Options::script, "taps, keys, waits and pictures; see src/engine/input/Script.h"},
     {"--log-events", "", &Options::logEvents, "print each event with its frame"},
@@ -66,11 +65,16 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
 }
 
 std::string Options::Help() {
-    std::string help = "Options:\n";
+    std::string help = "Usage: plimbo [OPTION...]\n\n";
     for (const Option& option : AllOptions) {
         help += fmt::format("  {:<21}{}\n", fmt::format("{} {}", option.name, option.placeholder), option.meaning);
     }
-    return help + "With SDL_VIDEODRIVER=offscreen the game draws without a display.\n";
+    return help + fmt::format(R"(
+Without --data the player's files are in {}.
+With --headless or --fixed-fps nothing is kept then.
+With SDL_VIDEODRIVER=offscreen the game draws without a display.
+)",
+                              DiskFolder::DefaultPlace().native());
 }
 
 }  // namespace engine

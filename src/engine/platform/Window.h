@@ -19,7 +19,13 @@ inline constexpr const char* FirstFrameEvent = "first frame shown";
 /// work unseen.
 void Open(const std::string& title);
 
+/// The same for a person, with the largest screen that fits their desktop.
+void OpenOnDesktop(const std::string& title);
+
 /// The same pixels without a desktop, drawn only when a picture is asked for.
 void OpenOffScreen();
+
+/// Shows these words in a box until they have been read. It needs no window; without a desktop it does nothing.
+void ShowMessage(const std::string& title, const std::string& words);
 
 }  // namespace engine::Window

@@ -1,5 +1,7 @@
 #include "engine/time/TimeSource.h"
 
+#include <time.h>
+
 #include <algorithm>
 #include <thread>
 
@@ -9,6 +11,13 @@ namespace {
 // Motion has no sub-steps: after a stall the world slows down rather than leaping through a sign.
 constexpr double LongestStep = 1.0 / 20;
 
+/// Seconds, those included in which the machine slept.
+double SinceItsStart() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 }  // namespace
 
 TimeSource::Step VirtualTime::NextFrame() {
@@ -16,12 +25,12 @@ TimeSource::Step VirtualTime::NextFrame() {
     return {step, step};
 }
 
+SystemTime::SystemTime(double framesPerSecond) : interval_(1 / framesPerSecond), lastFrame_(SinceItsStart()) {}
+
 TimeSource::Step SystemTime::NextFrame() {
     std::this_thread::sleep_until(due_);
-    Moment now = std::chrono::steady_clock::now();
-    due_ = std::max(due_ + interval_, now);
-    double real = (now - lastFrame_).count();
-    lastFrame_ = now;
+    due_ = std::max<Moment>(due_ + interval_, std::chrono::steady_clock::now());
+    const double now = SinceItsStart(), real = now - std::exchange(lastFrame_, now);
     return {real, std::min(real, LongestStep)};
 }
 

@@ -32,7 +32,7 @@ public:
 /// Sleeps so that frames come no faster than the given rate.
 class SystemTime : public TimeSource {
 public:
-    explicit SystemTime(double framesPerSecond = 60) : interval_(1 / framesPerSecond) {}
+    explicit SystemTime(double framesPerSecond = 60);
 
     Step NextFrame() override;
     double Utc() const override;
@@ -42,8 +42,8 @@ private:
     using Moment = std::chrono::time_point<std::chrono::steady_clock, Seconds>;
 
     Seconds interval_;
-    Moment lastFrame_ = std::chrono::steady_clock::now();
-    Moment due_ = lastFrame_;
+    Moment due_ = std::chrono::steady_clock::now();
+    double lastFrame_;  // by a clock that runs while the machine sleeps
 };
 
 }  // namespace engine

@@ -49,6 +49,7 @@ struct Gesture {
     }
 
     Ref<Object> pressed() const { return hearers.front(); }
+    bool Reaches(const Ref<Object>& object) const { return object && std::ranges::count(hearers, object) > 0; }
 
     int finger = 0;
     Ref<TouchArea> area;
@@ -106,6 +107,18 @@ Gesture Lift(Gesture& gesture) {
     return lifted;
 }
 
+/// Ends what another finger does with those that hear of this one. That finger is deaf until it lifts.
+void TakeOver(const Gesture& gesture) {
+    for (Gesture& other : state().gestures) {
+        const bool isShared = std::ranges::any_of(other.hearers, [&](const Ref<Object>& each) {
+            return each != state().fallThrough && gesture.Reaches(each);
+        });
+        if (!isShared) continue;
+        other.PassOver(nullptr);
+        std::exchange(other, Gesture{.finger = other.finger, .hearers = {nullptr}}).End();
+    }
+}
+
 /// Tells the object that held a role that it has lost it, and the new one that it has it.
 void HandOver(Ref<Object>& holder, Ref<Object> next, std::string_view operation) {
     if (holder == next) return;
@@ -113,12 +126,15 @@ void HandOver(Ref<Object>& holder, Ref<Object> next, std::string_view operation)
     if (next) next->Send(operation, true);
 }
 
+void Drag(Gesture& gesture) {
+    if (gesture.DragTo(position()) && gesture.pressed()) gesture.PassOver(ReceiverFor(AreaAt(position())));
+}
+
 void MoveTo(Vec2 point) {
     State& self = state();
     if (std::exchange(self.position, point) != point) self.restingSince = Time::Now(Clock::real);
-    Gesture* gesture = GestureOf(0);
-    if (!gesture) return HandOver(self.hovered, ReceiverFor(AreaAt(point)), "OnHover");
-    if (gesture->DragTo(point) && gesture->pressed()) gesture->PassOver(ReceiverFor(AreaAt(point)));
+    if (Gesture* gesture = GestureOf(0)) return Drag(*gesture);
+    HandOver(self.hovered, ReceiverFor(AreaAt(point)), "OnHover");
 }
 
 void Click(Ref<Object> object) {
@@ -131,13 +147,14 @@ void Click(Ref<Object> object) {
     if (isSecond && object && object->activeInHierarchy()) object->Send("OnDoubleClick");
 }
 
-void Release() {
-    if (!GestureOf(0)) return;
-    Gesture gesture = Lift(*GestureOf(0));
+void Release(int finger = 0) {
+    if (!GestureOf(finger)) return;
+    Gesture gesture = Lift(*GestureOf(finger));
     // A finger may slip on a button; a drag that has moved something is no click.
     const bool movedSomething = gesture.isDrag && (!gesture.area || gesture.hearers.size() > 1);
+    const bool isPinch = !gesture.area && finger != 0;
     const Ref<Object> pressed = gesture.pressed();
-    const bool isClick = !movedSomething && ReceiverFor(AreaAt(position())) == pressed;
+    const bool isClick = !movedSomething && !isPinch && ReceiverFor(AreaAt(position())) == pressed;
 
     if (gesture.over && pressed) gesture.over->Send("OnDrop", pressed);
     gesture.PassOver(nullptr);
@@ -145,21 +162,23 @@ void Release() {
     if (isClick && pressed && pressed->activeInHierarchy()) Click(pressed);
 }
 
-void Press() {
-    const Gesture& gesture = state().gestures.emplace_back(GestureAt(position()));
+void Press(int finger = 0) {
+    const Gesture gesture = GestureAt(position(), finger);
+    TakeOver(gesture);
+    state().gestures.push_back(gesture);
     Select(gesture.pressed());
     gesture.Tell("OnPress", true);
 }
 
 void TakeFurtherFinger(const InputEvent& event) {
-    Gesture* gesture = GestureOf(event.finger);
-    if (event.kind == InputEvent::Kind::pointerDown) {
-        if (gesture || !IsOnScreen(event.position) || AreaAt(event.position)) return;
-        state().gestures.emplace_back(GestureAt(event.position, event.finger)).Tell("OnPress", true);
-    } else if (gesture) {
-        gesture->DragTo(event.position);
-        if (event.kind == InputEvent::Kind::pointerUp) Lift(*gesture).End();
+    const Vec2 first = std::exchange(state().position, event.position);
+    if (Gesture* gesture = GestureOf(event.finger)) {
+        Drag(*gesture);
+        if (event.kind == InputEvent::Kind::pointerUp) Release(event.finger);
+    } else if (event.kind == InputEvent::Kind::pointerDown && IsOnScreen(event.position)) {
+        Press(event.finger);
     }
+    state().position = first;
 }
 
 void OfferTooltip() {
@@ -245,7 +264,9 @@ Vec2 position() {
 
 std::vector<Vec2> fingers() {
     std::vector<Vec2> points;
-    for (const Gesture& gesture : state().gestures) points.push_back(gesture.position);
+    for (const Gesture& gesture : state().gestures) {
+        if (gesture.Reaches(state().fallThrough)) points.push_back(gesture.position);
+    }
     return points;
 }
 

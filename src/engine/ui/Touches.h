@@ -9,8 +9,9 @@
 //     OnKey(Key)   OnSubmit()   OnInput(std::string)   OnCompose(std::string)     to what was pressed last
 //
 // What follows the finger switches its touch area off while it is dragged, or nothing else would lie under the finger.
-// Further fingers are for pinching: they press and drag the fall-through receiver, and nothing else. Beside the screen,
-// on the bars of a window, nothing can be pressed.
+// Every finger presses and clicks what lies under it; one that presses what another still holds takes it over. Only the
+// fall-through receiver has them all, for pinching, but no clicks of the further ones. Beside the screen, on the bars
+// of a window, nothing can be pressed.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -27,7 +28,8 @@ namespace Touches {
 
 /// Where the touch that is being told of lies, in screen pixels from the lower left corner.
 Vec2 position();
-/// Where all that are down lie, in the order in which they came; one whose release is being told of is gone already.
+/// Where those lie that the fall-through receiver has, in the order in which they came; one whose release is being told
+/// of is gone already.
 std::vector<Vec2> fingers();
 
 /// What the player pressed last: the pointer, or a key.

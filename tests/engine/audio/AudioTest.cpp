@@ -3,9 +3,15 @@
 #include "engine/audio/Mixer.h"
 #include "engine/audio/Sounds.h"
 #include "engine/audio/Speakers.h"
+#include "engine/platform/App.h"
 #include "support/Testing.h"
 
+#include <SDL2/SDL_events.h>
+#include <sys/stat.h>
+
 #include <cstdlib>
+#include <fstream>
+#include <thread>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -22,9 +28,11 @@ struct Recorder : AudioBackend {
     }
     void SetGain(Id voice, float gain) override { gains.at(voice) = gain; }
     void Stop(Id voice) override { gains.erase(voice); }
+    bool HasBegunAnew() override { return std::exchange(hasBegunAnew, false); }
 
     std::map<Id, float> gains;
     std::vector<float> starts;
+    bool hasBegunAnew = false;
 };
 
 struct Hearing : testing::Test {
@@ -104,6 +112,30 @@ TEST_F(Hearing, APauseHoldsEverySoundInItsPlace) {
     Audio::Resume();
     RunFrames();
     EXPECT_THAT(recorder->starts, ElementsAre(0, 0.2f, FloatNear(0.5f, 1e-3f), FloatNear(0.7f, 1e-3f)));
+}
+
+TEST_F(Hearing, TheBackgroundHoldsWhatPlaysAndWhatBeginsThere) {
+    source->Play();
+    RunFrames(31);
+    App::Get().onBackground.Notify(true);
+    Sounds::PlayMusic("One");
+    RunSeconds(5);
+    EXPECT_THAT(Gains(), IsEmpty());
+    Audio::Pause();
+    App::Get().onBackground.Notify(false);
+    EXPECT_THAT(Gains(), IsEmpty()) << "what else held them still does";
+    Audio::Resume();
+    RunFrames();
+    EXPECT_THAT(recorder->starts, ElementsAre(0, FloatNear(0.5f, 1e-3f), 0));
+}
+
+TEST_F(Hearing, ABackEndThatHasBegunAnewGetsEveryVoiceAgain) {
+    source->Play();
+    Sounds::PlayMusic("One");
+    RunFrames(31);
+    recorder->hasBegunAnew = true;
+    EXPECT_EQ(Gains().size(), 2u);
+    EXPECT_THAT(recorder->starts, ElementsAre(0, 0, FloatNear(0.5f, 1e-3f), FloatNear(0.5f, 1e-3f)));
 }
 
 TEST_F(Hearing, ItemsWaitOverlapAndFollowTheirCategory) {
@@ -187,6 +219,36 @@ TEST(Speakers, WithoutADeviceThereIsOneLine) {
         speakers.reset();
         EXPECT_EQ(TakeComplaints().size(), lines) << driver;
     }
+    unsetenv("SDL_AUDIODRIVER");
+}
+
+// The library's "disk" driver plays into a file. Here that is a pipe without a reader, which keeps whoever opens it
+// waiting, as a sound server does that has stopped.
+TEST(Speakers, AreLeftBehindWhenTheyDoNotAnswer) {
+    const std::string pipe = ScratchFolder() / "device";
+    mkfifo(pipe.c_str(), 0600);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    auto speakers = MakeSpeakers();
+    speakers->Play(1, SoundClip::Load("Coin"), 0, false, 1);
+    speakers.reset();
+    std::ifstream(pipe).get();  // now the device can open, and close
+    unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(Speakers, AreHeardAgainOnceThereIsADevice) {
+    const std::filesystem::path device = ScratchFolder() / "socket/device";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
+    auto speakers = MakeSpeakers();
+    speakers->Play(1, SoundClip::Load("Coin"), 0, false, 1);
+    while (TakeComplaints().empty()) std::this_thread::yield();
+    std::filesystem::create_directory(device.parent_path());
+    SDL_Event event{.type = SDL_AUDIODEVICEADDED};
+    SDL_PushEvent(&event);
+    while (!speakers->HasBegunAnew()) std::this_thread::yield();
+    EXPECT_TRUE(exists(device));
+    speakers.reset();
     unsetenv("SDL_AUDIODRIVER");
 }
 

@@ -309,19 +309,37 @@ TEST(Window, HandsOnWhatThePlayerDoes) {
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}},
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}},
         {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}},
+        {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}},
+        {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_GAINED}},
         {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 29, .y = 6}},
         {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_SPACE}}},
         {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .repeat = 1, .keysym = {.sym = SDLK_ESCAPE}}},
+        {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.scancode = SDL_SCANCODE_X, .sym = 0x447}}},
+        {.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.scancode = SDL_SCANCODE_Z, .sym = SDLK_y}}},
         {.type = SDL_QUIT},
     };
     SDL_PeepEvents(events, std::size(events), SDL_ADDEVENT, 0, 0);
     RunFrames();
     EXPECT_EQ(App::Get().screenSize, glm::ivec2(162, 288));
-    EXPECT_EQ(background, std::vector({true, false}));
+    EXPECT_EQ(background, std::vector({true, false, true, false}));
     EXPECT_EQ(Input::Pointer(), Vec2(10.5f, 287.5f));
     EXPECT_TRUE(Input::WentDown(Key::space));
     EXPECT_FALSE(Input::WentDown(Key::escape));
+    EXPECT_TRUE(Input::WentDown(Key::x)) << "the Cyrillic letter in its place";
+    EXPECT_FALSE(Input::WentDown(Key::z)) << "a German Y";
     EXPECT_TRUE(App::Get().isQuitting);
+}
+
+TEST(Window, TakesALongGapBetweenTwoFramesForAnAbsence) {
+    Environment unseen("SDL_VIDEODRIVER", "offscreen");
+    Window::Open("Test");
+    std::vector<bool> background;
+    App::Get().onBackground.Add([&](bool isAway) { background.push_back(isAway); });
+    RunFrames(2);
+    EXPECT_THAT(background, testing::IsEmpty());
+    Time::Use(std::make_unique<VirtualTime>(30));
+    RunFrames();
+    EXPECT_THAT(background, testing::ElementsAre(true, false));
 }
 
 TEST(Window, PastesAndComposesForATextField) {

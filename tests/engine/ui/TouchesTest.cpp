@@ -106,6 +106,31 @@ TEST_F(Touching, AButtonClicksWhenTheFingerLiftsOnIt) {
     EXPECT_EQ(clicks, 3);
 }
 
+TEST_F(Touching, EachFingerHasAButtonOfItsOwn) {
+    const auto finger = [](int finger, Kind kind, Vec2 point) {
+        Input::Post({.kind = kind, .position = OnScreen(point), .finger = finger});
+        RunFrames();
+    };
+    std::string heard;
+    for (const char* name : {"a", "b"}) {
+        const Ref<Button> button = ShowButton();
+        button->object().SetLocalPosition({0, name[0] == 'a' ? 0 : 600, 0});
+        button->onPress.Add([&heard, name](bool isDown) { heard += name + std::string(isDown ? "+" : "-"); });
+    }
+    Touch(Kind::pointerDown, {});
+    finger(1, Kind::pointerDown, {0, 600});
+    finger(1, Kind::pointerUp, {0, 600});
+    EXPECT_EQ(std::exchange(heard, ""), "a+b+b-");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_THAT(Touches::position(), IsAt(270, 480));
+
+    finger(2, Kind::pointerDown, {});
+    Touch(Kind::pointerUp, {});
+    finger(2, Kind::pointerUp, {});
+    EXPECT_EQ(heard, "a-a+a-") << "the last one to come has it";
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(Touching, ADisabledButtonSwallowsTapsAndEndsThePressItBegan) {
     const Ref<Ear> background = Background();
     const Ref<Button> button = ShowButton();
