@@ -10,9 +10,11 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})  # programs find the p
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -ffp-contract=off)
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED)
 
-# When optimising, g++ 12 raises these wrongly inside std::string and std::variant: for `text = "B"`, and for
-# `flag ? Value() : Value(list)`.
-add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-maybe-uninitialized -Wno-free-nonheap-object)
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+    # When optimising, g++ 12 raises these wrongly inside std::string and std::variant: for `text = "B"`, and for
+    # `flag ? Value() : Value(list)`.
+    add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-maybe-uninitialized -Wno-free-nonheap-object)
+endif()
 
 option(PLIMBO_CHECKED "Sanitizers, checked containers and warnings as errors" OFF)
 if(PLIMBO_CHECKED)

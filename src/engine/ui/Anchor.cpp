@@ -23,7 +23,7 @@ Span PlaceBetween(const std::optional<Side>& low, const std::optional<Side>& hig
 
 }  // namespace
 
-void Anchor::Side::ReadFrom(const Node& node, const Reading&) {
+void AnchorSide::ReadFrom(const Node& node, const Reading&) {
     if (!node.isList()) return ReadField(offset, node);
     Vec2 both;
     ReadField(both, node);

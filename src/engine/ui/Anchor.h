@@ -16,13 +16,15 @@ namespace engine {
 
 class UiRect;
 
-struct Anchor {
-    struct Side {
-        float offset = 0;
-        std::optional<float> share;  // where on the target, from 0 to 1; the same side when not given
+struct AnchorSide {
+    float offset = 0;
+    std::optional<float> share;  // where on the target, from 0 to 1; the same side when not given
 
-        void ReadFrom(const Node& node, const Reading&);
-    };
+    void ReadFrom(const Node& node, const Reading&);
+};
+
+struct Anchor {
+    using Side = AnchorSide;
 
     bool isSet() const { return left || bottom || right || top; }
     /// Where the sides of `rect` belong, given the target's `frame`.

@@ -22,7 +22,7 @@ class BossControl;
 class CarControl;
 class ComboParam;
 class EffectEnvironment;
-class WorldEnvironment;
+struct WorldEnvironment;
 
 class ParamControl {
 public:
