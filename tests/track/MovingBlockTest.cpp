@@ -5,7 +5,7 @@
 
 namespace {
 
-using Steps = std::vector<std::string>;  // each "delay,duration,0,x,y,z"
+using Steps = std::vector<std::string>;  // each "delay,duration,0,x,y,z", along the world's axes
 
 constexpr char Loops[] = "1,0,0", Yoyo[] = "1,1,0", Once[] = "1,0,1", YoyoOnce[] = "1,1,1";
 

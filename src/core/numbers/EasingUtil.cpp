@@ -1,7 +1,9 @@
 #include "core/numbers/EasingUtil.h"
 
 #include "core/numbers/SinLookup.h"
+#include "engine/animation/OpenEase.h"
 
+// The engine's tweens have nearly all of these curves too, but only the bounce gives the same floats to the last bit.
 namespace Zelkin::EasingUtil {
 namespace {
 
@@ -55,13 +57,6 @@ float FarBack(float u) {
     return u * u * (3.5949094f * u - 2.5949094f);
 }
 
-float Bounce(float u) {
-    auto arc = [u](float middle, float top) { return 7.5625f * (u - middle / 2.75f) * (u - middle / 2.75f) + top; };
-    if (u < 1 / 2.75f) return arc(0, 0);
-    if (u < 2 / 2.75f) return arc(1.5f, 0.75f);
-    return u < 2.5f / 2.75f ? arc(2.25f, 0.9375f) : arc(2.625f, 0.984375f);
-}
-
 /// A swing that dies away from 1 at u = 0; its period is given in hundredths of the time.
 template <int period>
 float Swing(float u) {
@@ -97,8 +92,8 @@ const Curve CircIn{Circ}, CircInOut{Halves<Circ, Mirror<Circ>>};
 const Curve CircOut{Mirror<Circ>}, CircOutIn{Halves<Mirror<Circ>, Circ>};
 const Curve BackIn{Back}, BackInOut{Halves<FarBack, Mirror<FarBack>>};
 const Curve BackOut{Mirror<Back>}, BackOutIn{Halves<Mirror<Back>, Back>};
-const Curve BounceIn{Mirror<Bounce>}, BounceInOut{Halves<Mirror<Bounce>, Bounce>};
-const Curve BounceOut{Bounce}, BounceOutIn{Halves<Bounce, Mirror<Bounce>>};
+const Curve BounceIn{Mirror<engine::BounceOut>}, BounceInOut{Halves<Mirror<engine::BounceOut>, engine::BounceOut>};
+const Curve BounceOut{engine::BounceOut}, BounceOutIn{Halves<engine::BounceOut, Mirror<engine::BounceOut>>};
 const Curve ElasticIn{WindUp<30>}, ElasticInOut{Halves<WindUp<45>, RingOut<45>>};
 const Curve ElasticOut{RingOut<30>}, ElasticOutIn{Halves<RingOut<30>, WindUp<30>>};
 

@@ -14,14 +14,6 @@ constexpr float Pi = std::numbers::pi_v<float>;
 enum class Family { sine, quad, cubic, quart, quint, expo, circ, elastic, back, bounce };
 enum class Form { in, out, inOut };
 
-float BounceOut(float t) {
-    auto hop = [t](float middle, float top) { return 7.5625f * (t - middle / 2.75f) * (t - middle / 2.75f) + top; };
-    if (t < 1 / 2.75f) return hop(0, 0);
-    if (t < 2 / 2.75f) return hop(1.5f, 0.75f);
-    if (t < 2.5f / 2.75f) return hop(2.25f, 0.9375f);
-    return hop(2.625f, 0.984375f);
-}
-
 /// The other two forms are mirror images of this one. A `half` swings wider, to make up for being squeezed.
 float In(Family family, float t, float overshoot, bool half = false) {
     switch (family) {
@@ -40,6 +32,14 @@ float In(Family family, float t, float overshoot, bool half = false) {
 }
 
 }  // namespace
+
+float BounceOut(float t) {
+    auto hop = [t](float middle, float top) { return 7.5625f * (t - middle / 2.75f) * (t - middle / 2.75f) + top; };
+    if (t < 1 / 2.75f) return hop(0, 0);
+    if (t < 2 / 2.75f) return hop(1.5f, 0.75f);
+    if (t < 2.5f / 2.75f) return hop(2.25f, 0.9375f);
+    return hop(2.625f, 0.984375f);
+}
 
 float Eased(Ease ease, float t) {
     return OpenEased(ease, std::clamp(t, 0.f, 1.f), 1.70158f);

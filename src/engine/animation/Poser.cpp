@@ -11,6 +11,12 @@ bool IsTint(Property property) {
     return property == Property::color || property == Property::alpha;
 }
 
+Ref<Object> FindPart(Object& root, const std::string& path) {
+    if (path.empty()) return &root;
+    const Ref<Object> child = root.FindChild(path);
+    return child ? child : root.FindBelow(path);
+}
+
 Tintable* TintOf(const Object& object) {
     Scratch<Ref<Component>> components;
     object.GetAll(components);
@@ -86,15 +92,20 @@ void Poser::Channel::Write(const Track& track, Vec4 wanted, float blend) {
 
 const std::vector<Poser::Channel*>& Poser::Bind(Object& root, const Clip& clip) {
     auto [place, isNew] = bound_.try_emplace(&clip);
+    std::vector<Channel*>& channels = place->second;
     if (isNew) {
-        for (const Track& track : clip.tracks) place->second.push_back(ChannelFor(root, track));
+        for (const Track& track : clip.tracks) channels.push_back(ChannelFor(root, track));
     }
-    return place->second;
+    // A part may have been exchanged for another of its name.
+    for (size_t i = 0; i < channels.size(); ++i) {
+        const bool hasGone = channels[i] && !channels[i]->target;
+        if (hasGone && FindPart(root, clip.tracks[i].path)) channels[i] = ChannelFor(root, clip.tracks[i]);
+    }
+    return channels;
 }
 
 Poser::Channel* Poser::ChannelFor(Object& root, const Track& track) {
-    Ref<Object> target = track.path.empty() ? &root : root.FindChild(track.path);
-    if (!target) target = root.FindBelow(track.path);
+    const Ref<Object> target = FindPart(root, track.path);
     if (!target || (IsTint(track.property) && !TintOf(*target))) {
         track.source.Report(target ? fmt::format("'{}' has nothing with a colour", target->path())
                                    : fmt::format("there is no object '{}' below '{}'", track.path, root.path()));

@@ -13,26 +13,65 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-constexpr int MaxDepth = 200;  // outside text must not exhaust the stack
+constexpr size_t MaxDepth = 200;  // outside text must not exhaust the stack
 
-Value FromLibrary(const Json& json) {
-    if (json.is_boolean()) return json.get<bool>();
-    if (json.is_string()) return json.get<std::string>();
-    if (json.is_number_unsigned() && json.get<std::uint64_t>() > INT64_MAX) return json.get<double>();
-    if (json.is_number_integer()) return json.get<std::int64_t>();
-    if (json.is_number()) return json.get<double>();
-    if (json.is_array()) {
-        List list;
-        for (const Json& item : json) list.Add(FromLibrary(item));
-        return list;
+/// Makes the values while the library reads. Its own ordered objects search all their keys at each new one.
+class Builder {
+public:
+    bool null() { return Put(nullptr); }
+    bool boolean(bool flag) { return Put(flag); }
+    bool number_integer(std::int64_t number) { return Put(number); }
+    bool number_unsigned(std::uint64_t number) {
+        return number > INT64_MAX ? Put(static_cast<double>(number)) : Put(static_cast<std::int64_t>(number));
     }
-    if (json.is_object()) {
-        Dict dict;
-        for (const auto& entry : json.items()) dict.Set(entry.key(), FromLibrary(entry.value()));
-        return dict;
+    bool number_float(double number, const std::string&) { return Put(number); }
+    bool string(std::string& text) { return Put(std::move(text)); }
+    bool binary(Json::binary_t&) { return false; }
+
+    bool start_object(size_t) { return Open(Dict()); }
+    bool key(std::string& key) {
+        open_.back().key = std::move(key);
+        return true;
     }
-    return nullptr;
-}
+    bool end_object() { return Close(); }
+    bool start_array(size_t) { return Open(List()); }
+    bool end_array() { return Close(); }
+
+    bool parse_error(size_t, const std::string&, const Json::exception& error) {
+        throw FormatError(fmt::format("not JSON: {}", error.what()));
+    }
+
+    Value result;
+
+private:
+    struct Container {
+        Value value;  // shares its items with the one that has been put into its parent
+        std::string key;
+    };
+
+    bool Put(Value value) {
+        if (open_.empty()) {
+            result = std::move(value);
+        } else if (open_.back().value.Is<List>()) {
+            List(open_.back().value.AsList()).Add(std::move(value));
+        } else {
+            Dict(open_.back().value.AsDict()).Set(open_.back().key, std::move(value));
+        }
+        return true;
+    }
+    bool Open(Value container) {
+        if (open_.size() == MaxDepth) throw FormatError("not JSON: nested too deeply");
+        Put(container);
+        open_.push_back({std::move(container)});
+        return true;
+    }
+    bool Close() {
+        open_.pop_back();
+        return true;
+    }
+
+    std::vector<Container> open_;
+};
 
 struct Writer {
     std::string& json;
@@ -67,15 +106,9 @@ struct Writer {
 }  // namespace
 
 Value ParseJson(std::string_view text) {
-    auto limitDepth = [](int depth, Json::parse_event_t, Json&) {
-        if (depth > MaxDepth) throw FormatError("not JSON: nested too deeply");
-        return true;
-    };
-    try {
-        return FromLibrary(Json::parse(text, limitDepth));
-    } catch (const Json::exception& error) {
-        throw FormatError(fmt::format("not JSON: {}", error.what()));
-    }
+    Builder builder;
+    Json::sax_parse(text, &builder);
+    return builder.result;
 }
 
 std::string ToJson(const Value& value) {

@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 namespace {
@@ -20,6 +21,25 @@ Number Parsed(const Value& value, std::optional<Number> (*parse)(std::string_vie
     if (auto number = parse(value.AsText())) return *number;
     Refuse(value, wanted);
 }
+
+/// What a dictionary's pointer leads to. Large ones find their keys by an index, which catches up at each search.
+struct Entries : std::vector<Dict::Entry> {
+    size_t PlaceOf(std::string_view key) {
+        constexpr size_t Many = 64;
+        if (size() < Many) return std::ranges::find(*this, key, &Dict::Entry::first) - begin();
+        for (; indexed < size(); ++indexed) index.emplace((*this)[indexed].first, indexed);
+        const auto found = index.find(std::string(key));
+        return found == index.end() ? size() : found->second;
+    }
+    void Remove(size_t place) {
+        erase(begin() + std::ptrdiff_t(place));
+        index.clear();
+        indexed = 0;
+    }
+
+    std::unordered_map<std::string, size_t> index;
+    size_t indexed = 0;
+};
 
 struct TextForm {
     std::string operator()(std::monostate) const { return ""; }
@@ -62,7 +82,7 @@ bool List::operator==(const List& other) const {
     return *items_ == *other.items_;
 }
 
-Dict::Dict() : entries_(std::make_shared<std::vector<Entry>>()) {}
+Dict::Dict() : entries_(std::make_shared<Entries>()) {}
 
 Dict::Dict(std::initializer_list<Entry> entries) : Dict() {
     entries_->reserve(entries.size());
@@ -78,15 +98,16 @@ void Dict::Set(std::string_view key, Value value) {
 }
 
 bool Dict::Remove(std::string_view key) {
-    auto found = std::ranges::find(*entries_, key, &Entry::first);
-    if (found == entries_->end()) return false;
-    entries_->erase(found);
+    auto& entries = static_cast<Entries&>(*entries_);
+    const size_t place = entries.PlaceOf(key);
+    if (place == entries.size()) return false;
+    entries.Remove(place);
     return true;
 }
 
 Value* Dict::Find(std::string_view key) const {
-    auto found = std::ranges::find(*entries_, key, &Entry::first);
-    return found == entries_->end() ? nullptr : &found->second;
+    const size_t place = static_cast<Entries&>(*entries_).PlaceOf(key);
+    return place == entries_->size() ? nullptr : &(*entries_)[place].second;
 }
 
 Value& Dict::operator[](std::string_view key) const {
@@ -129,6 +150,7 @@ std::int64_t Value::AsInt64() const {
     return Parsed(*this, ParseInt64, "a whole number");
 }
 
+// By way of its text, a float comes back with seven digits: 1 / 3.f as 0.3333333f.
 float Value::AsFloat() const {
     return Parsed(*this, ParseFloat, "a number");
 }

@@ -92,6 +92,16 @@ TEST_F(Clips, TracksMoveOnlyWhatTheyName) {
     EXPECT_THAT(TakeComplaints(), ElementsAre());
 }
 
+TEST_F(Clips, APartThatTakesAnothersPlaceMovesToo) {
+    player->SampleAt("Hop", 0.25f);
+    body->DestroyNow();
+    player->SampleAt("Hop", 0.25f);
+    body = Object::Create("Body", toy);
+    player->SampleAt("Hop", 0.25f);
+    EXPECT_EQ(body->localPosition().y, 1);
+    EXPECT_THAT(TakeComplaints(), ElementsAre());
+}
+
 TEST_F(Clips, EventsAndTheEndComeOnceHoweverLongTheFrame) {
     const std::tuple<Wrap, float, const char*, bool> cases[] = {
         {Wrap::once, 1, "abc.", false},   {Wrap::once, -1, "cba.", false},   {Wrap::clampForever, 1, "abc.", true},

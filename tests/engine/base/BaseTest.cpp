@@ -102,6 +102,19 @@ TEST(Json, KeepsOrderKindsAndTextsAndRefusesTheRest) {
     }
 }
 
+TEST(Json, ALargeObjectFindsEveryKeyAfterRemovalsAndKeepsTheLastOfTwo) {
+    std::string text = "{";
+    for (int i = 0; i < 100; ++i) text += fmt::format("\"{}\":{},", i, i);
+    const Dict numbers = ParseJson(text + "\"7\":-7}").AsDict();
+    EXPECT_EQ(numbers.size(), 100);
+    EXPECT_EQ((numbers.begin() + 7)->second, Value(-7));
+    Dict(numbers).Remove("3");
+    Dict(numbers).Set("new", 5);
+    EXPECT_EQ(numbers["99"], Value(99));
+    EXPECT_EQ(numbers["new"], Value(5));
+    EXPECT_FALSE(numbers.Has("3"));
+}
+
 struct Prize {
     NESTED_NAMED_ENUM(Kind, coin = 1, gem, car = 41);
     Kind kind = Kind::coin;

@@ -162,6 +162,9 @@ TEST_F(Drawing, ASnapshotKeepsItsTransparencyAndShowsWhenItIsUsedAgain) {
     frame->SetEnabled(true);
     EXPECT_THAT(At(0, 0.5f), Shows(Color{0.5f, 0, 0}));
     EXPECT_THAT(At(0, -0.5f), Shows(Black));
+
+    snapshot.Edit() = Image(0, 20);  // no pixels at all
+    EXPECT_THAT(At(0, -0.5f), Shows(White));
 }
 
 TEST_F(Drawing, APictureShowsAgainAfterScenesWithoutIt) {

@@ -99,7 +99,7 @@ void Uploads::SetQuads(std::span<const Quad> quads) {
 }
 
 void Uploads::Bind(const Texture& texture, bool holdsGlyphs) {
-    if (texture.size() == glm::ivec2(0)) return Bind(white_);
+    if (texture.width() * texture.height() == 0) return Bind(white_);
     TextureCopy& copy = textures_[texture.id()];
     if (!copy.name) glGenTextures(1, &copy.name);
     glBindTexture(GL_TEXTURE_2D, copy.name);
