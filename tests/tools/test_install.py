@@ -16,7 +16,7 @@ class Install(unittest.TestCase):
 
         data = top / "player" / "plimbo"
         (top / "first.script").write_text("until opened agreement\ntap btnXX_Y\nuntil opened login\nquit\n")
-        run = subprocess.run([top / "usr/bin/plimbo", "--headless", "--data", data, "--script", top / "first.script"],
+        run = subprocess.run([top / "usr/games/plimbo", "--headless", "--data", data, "--script", top / "first.script"],
                              cwd="/", capture_output=True, text=True)
         self.assertEqual(run.returncode, 0, run.stderr)
         self.assertTrue((data / "preferences.txt").exists())
