@@ -90,6 +90,7 @@ void BossClearActor::NextStep() {
 void BossClearActor::Darken() {
     panelUI->Hide();
     gameCam->SetFollowTarget(nullptr, TYPE_CAMERA_TARGET::actor);
+    boss->RotateTo(gameCam->object().position());  // all that can be seen of him soon are his eyes
     boss->SetBrightness(1, 0.1f, 2, engine::Ease::linear);
     gameCam->PlayShakingUnaffectedly();
     sfxShake->Play();
