@@ -35,6 +35,7 @@ TEST(CoinShop, SellsWhatItShowsOnceAndOnlyAfterAYes) {
     visit.Choose(2);
     visit.Until("opened buyConfirm");
     const auto confirm = OnTop<PanelBuyConfirm>();
+    EXPECT_EQ(confirm->lblCoins->text(), "5,250");
     visit.Tap("Buttons/btnBuy");
     confirm->btnBuy->OnClick();
     visit.LeaveResult();

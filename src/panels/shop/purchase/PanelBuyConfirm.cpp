@@ -17,6 +17,9 @@ void PanelBuyConfirm::Init(TYPE_MONEY moneyType, std::string title, std::string 
 void PanelBuyConfirm::InitCoin(const DProdCoin& product, Action onComplete) {
     Init(product.moneyType, engine::Localization::Get("@UI_DYN_SHOP_BUY_COIN_1"),
          engine::Localization::Get("@UI_DYN_SHOP_BUY_COIN_2"), product.price, std::move(onComplete));
+    icon->SetActive(false);
+    picCoins->texture = engine::Texture::Load("Images/ImgShop/Coins_" + product.icon);
+    lblCoins->SetText(ToText(product.amount, "N0"));
 }
 
 void PanelBuyConfirm::InitKey(TYPE_MONEY moneyType, int price, Action onComplete) {

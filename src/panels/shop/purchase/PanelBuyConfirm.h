@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Sprite.h"
 #include "model/enums/Economy.h"
 #include "ui/BasePanel.h"
@@ -26,11 +27,18 @@ public:
         d.Field("lblMessage", &PanelBuyConfirm::lblMessage);
         d.Field("sprPrice", &PanelBuyConfirm::sprPrice);
         d.Field("lblPrice", &PanelBuyConfirm::lblPrice);
+        d.Field("icon", &PanelBuyConfirm::icon);
+        d.Field("picCoins", &PanelBuyConfirm::picCoins);
+        d.Field("lblCoins", &PanelBuyConfirm::lblCoins);
     }
 
     Ref<engine::Button> btnClose, btnBuy;
     Ref<engine::Label> lblTitle, lblMessage, lblPrice;
     Ref<engine::Sprite> sprPrice;
+
+    Ref<Object> icon;  // gives way to a picture of the coins, and their number
+    Ref<engine::Picture> picCoins;
+    Ref<engine::Label> lblCoins;
 
 protected:
     void LazyDestroy() override;
