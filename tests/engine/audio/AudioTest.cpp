@@ -10,7 +10,6 @@
 #include <sys/stat.h>
 
 #include <cstdlib>
-#include <fstream>
 #include <thread>
 
 using namespace engine;
@@ -232,7 +231,7 @@ TEST(Speakers, AreLeftBehindWhenTheyDoNotAnswer) {
     auto speakers = MakeSpeakers();
     speakers->Play(1, SoundClip::Load("Coin"), 0, false, 1);
     speakers.reset();
-    std::ifstream(pipe).get();  // now the device can open, and close
+    ReadFile(pipe);  // now the device opens, and closes
     unsetenv("SDL_AUDIODRIVER");
 }
 
