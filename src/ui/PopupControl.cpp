@@ -14,6 +14,7 @@
 namespace PopupControl {
 namespace {
 
+constexpr char Backdrop[] = "SprBackdropGray";
 constexpr TYPE_POPUP shopTypeList[] = {TYPE_POPUP::coinShop, TYPE_POPUP::cubeShop, TYPE_POPUP::eventShop};
 
 PopupDepthControl& depthControl() {
@@ -46,9 +47,31 @@ bool HasBackdrop(TYPE_POPUP type) {
 void AddBackdrop(BasePanel& panel) {
     constexpr float Overhang = 10;
     const Ref<Object> backdrop =
-        WidgetUtil::AddChild(&panel.object(), *engine::Templates::Load("Scene/SprBackdropGray"));
+        WidgetUtil::AddChild(&panel.object(), *engine::Templates::Load(fmt::format("Scene/{}", Backdrop)));
     backdrop->Get<engine::UiRect>()->AnchorTo(panel.object().Get<engine::UiRect>(), -Overhang, -Overhang, Overhang,
                                               Overhang);
+}
+
+/// A second after its making, a panel whose `Init` was forgotten or has failed still hides all that it has, behind its
+/// block screen. Nothing would ever end that.
+void CloseIfStuck(BasePanel& panel) {
+    const bool isAwaitingPicture = panel.popupType == TYPE_POPUP::notice;
+    const auto isShown = [](const Ref<Object>& child) { return child->activeSelf() && child->name != Backdrop; };
+    if (panel.popupInfo || isAwaitingPicture || std::ranges::any_of(panel.object().children(), isShown)) return;
+    Log::Error("the panel '{}' does not open: was its Init forgotten, or has it failed?", panel.eventName());
+    panel.DestroyWithoutTween();
+}
+
+/// One that cannot even be prepared would stand there without working buttons.
+void Prepare(BasePanel& panel) {
+    engine::Routines::After(engine::Frames(60), {&panel, [&panel] { CloseIfStuck(panel); }});
+    try {
+        panel.Initialize();
+    } catch (...) {
+        Log::Error("the panel '{}' cannot be opened", panel.eventName());
+        panel.DestroyWithoutTween();
+        throw;
+    }
 }
 
 }  // namespace
@@ -78,7 +101,7 @@ Ref<BasePanel> CreatePopup(TYPE_POPUP type, const std::string& res, bool useBack
     }
     const Ref<BasePanel> panel = WidgetUtil::AddChild(uiRoot, *original)->Get<BasePanel>();
     panel->popupType = type;
-    panel->Initialize();
+    Prepare(*panel);
     if (useBackdrop) AddBackdrop(*panel);
     if (G.ED) G.DispatchEvent(EventCreator::OpenPopup(type, &panel->object()));
     return panel;

@@ -6,7 +6,7 @@
 #include "engine/ui/Localization.h"
 #include "engine/ui/Tweeners.h"
 #include "engine/ui/UiRoot.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 #include "ui/common/CommonErrorPanel.h"
 #include "ui/common/CommonLoadingPanel.h"
 #include "ui/common/CommonNotification.h"
@@ -20,8 +20,18 @@ namespace {
 
 constexpr float OverlayZ = -20000;  // among themselves they lie by the depths in their templates
 
+struct BlockScreen {
+    void Update() const {
+        if (overlay) overlay->SetActive(isOpen || holders > 0);
+    }
+
+    Ref<Object> overlay;
+    bool isOpen = false;
+    int holders = 0;
+};
+
 struct Overlays {
-    std::map<TYPE_BLOCK_SCREEN, Ref<Object>> blockScreens;
+    std::map<TYPE_BLOCK_SCREEN, std::shared_ptr<BlockScreen>> blockScreens;
     std::vector<Ref<CommonErrorPanel>> errorPanels;  // the oldest first
     Ref<Object> sceneloading, miniLoading, storeLoading, adLoading;
     std::vector<Ref<engine::TweenAlpha>> miniLoadingTweens;
@@ -54,26 +64,46 @@ bool IsShown(const Ref<Object>& overlay) {
     return overlay && overlay->activeSelf();
 }
 
+// A new one when the old has gone with its scene, whose holders then hold nothing.
+const std::shared_ptr<BlockScreen>& BlockScreenOf(TYPE_BLOCK_SCREEN kind) {
+    std::shared_ptr<BlockScreen>& screen = overlays().blockScreens[kind];
+    if (screen && screen->overlay) return screen;
+    const bool isBlack = kind == TYPE_BLOCK_SCREEN::black;
+    screen = std::make_shared<BlockScreen>();
+    screen->overlay = MakeOverlay(isBlack ? TYPE_POPUP::commonBlockBlack : TYPE_POPUP::commonBlockTransparent);
+    screen->overlay->name = isBlack ? "blockScreen_Black" : Format("blockScreen_{0}", kind);
+    return screen;
+}
+
 }  // namespace
 
 void OpenBlockPopup(TYPE_BLOCK_SCREEN kind) {
-    Ref<Object>& screen = overlays().blockScreens[kind];
-    if (!screen) {
-        const bool isBlack = kind == TYPE_BLOCK_SCREEN::black;
-        screen = MakeOverlay(isBlack ? TYPE_POPUP::commonBlockBlack : TYPE_POPUP::commonBlockTransparent);
-        screen->name = isBlack ? "blockScreen_Black" : Format("blockScreen_{0}", kind);
-    }
-    screen->SetActive(true);
+    BlockScreen& screen = *BlockScreenOf(kind);
+    screen.isOpen = true;
+    screen.Update();
 }
 
 void CloseBlockPopup(TYPE_BLOCK_SCREEN kind) {
-    if (const Ref<Object> screen = overlays().blockScreens[kind]) screen->SetActive(false);
+    const std::shared_ptr<BlockScreen> screen = overlays().blockScreens[kind];
+    if (!screen) return;
+    screen->isOpen = false;
+    screen->Update();
 }
 
 bool IsBlockOpened() {
     return std::ranges::any_of(overlays().blockScreens, [](const auto& entry) {
-        return entry.first != TYPE_BLOCK_SCREEN::tutorial && IsShown(entry.second);
+        return entry.first != TYPE_BLOCK_SCREEN::tutorial && entry.second && IsShown(entry.second->overlay);
     });
+}
+
+std::shared_ptr<void> HoldBlockPopup(TYPE_BLOCK_SCREEN kind) {
+    const std::shared_ptr<BlockScreen> screen = BlockScreenOf(kind);
+    ++screen->holders;
+    screen->Update();
+    return {nullptr, [screen](void*) {
+                --screen->holders;
+                screen->Update();
+            }};
 }
 
 Ref<CommonErrorPanel> OpenErrorPopup(Ref<Object> uiRoot) {

@@ -55,6 +55,15 @@ TEST_P(Keys, GemsBuyWhatThePanelShowed) {
     EXPECT_EQ(G.MONEY->cube, 100 - price);
 }
 
+TEST_P(Keys, AQuestionThatAnotherOneReplacesBuysNothing) {
+    OpenWithoutKeys();
+    visit.Tap("btnBuy");
+    visit.Until("opened buyConfirm");
+    PopupControl::OpenPopup(TYPE_POPUP::buyConfirm);
+    visit.Until("closed buyConfirm");
+    EXPECT_EQ(G.MONEY->cube, 100);
+}
+
 TEST_P(Keys, AVideoGivesOne) {
     OpenWithoutKeys();
     visit.Tap("btnAD");

@@ -9,6 +9,7 @@
 #include "scenes/BaseScene.h"
 #include "scenes/DontDestroy.h"
 #include "ui/BackButtonControl.h"
+#include "ui/BlockScreen.h"
 #include "ui/InGamePanelControl.h"
 #include "ui/UIRootManager.h"
 #include "ui/common/CommonErrorPanel.h"
@@ -47,14 +48,17 @@ public:
     }
     static void Describe(auto& d) {
         d.Field("byItself", &Spy::autoStartTween);
+        d.Field("fails", &Spy::fails);
         d.Operation("OnClickPause", &Spy::OnClickPause);
     }
 
     int refreshes = 0, heard = 0;
+    bool fails = false;
 
 private:
     void InitPanel() override {
         Listen(PlimboEventType::ITEM_INFO_OPEN, &Spy::Hear);
+        if (fails) throw std::runtime_error("no data");
         BasePanel::InitPanel();
     }
     void BeforeLazyStart() override { Diary::Write("before"); }
@@ -215,6 +219,15 @@ TEST_F(Panels, WhatWaitsForTheOpeningStopsWithThePanel) {
     EXPECT_EQ(held.use_count(), 1);
 }
 
+TEST_F(Panels, OneThatNeverOpensIsNamedAndGivesTheGameBack) {
+    const Ref<Spy> forgotten = Begin(needCube, Tweened, false);
+    Lay(needCoin, "components: {DrawPanel: , Spy: {fails: true}}");
+    EXPECT_THROW(OpenPopup(needCoin), std::runtime_error);
+    RunFrames(80);
+    EXPECT_TRUE(!forgotten && !IsBlockOpened() && engine::Scene::FindComponents<Spy>().empty());
+    EXPECT_THAT(TakeComplaints(), ElementsAre(testing::HasSubstr("'needCoin'"), testing::HasSubstr("'needCube'")));
+}
+
 TEST_F(Panels, ATypeIsOpenOnceButForThePlainConfirmation) {
     const Ref<Spy> first = Opened(needCoin), second = Opened(needCoin);
     EXPECT_TRUE(!first && second);
@@ -330,6 +343,14 @@ TEST_F(Panels, BlockScreensAreNotCountedAndComeBackWithANewRoot) {
     OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    EXPECT_TRUE(isFree());
+
+    std::shared_ptr<void> act = HoldBlockPopup(), another = HoldBlockPopup();
+    OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    act.reset();
+    EXPECT_FALSE(isFree());
+    another.reset();
     EXPECT_TRUE(isFree());
 
     UIRootManager::instance().Init();

@@ -1,11 +1,12 @@
 #include "lobby/crazymap/acts/CrazyCompleteActor.h"
 
 #include "lobby/crazymap/acts/CharacterOnCrazyMap.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DCrazyLobby.h"
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
 #include "panels/rewards/confirm/ChestPanels.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ void CrazyCompleteActor::Play(Ref<CharacterOnCrazyMap> character, float delay, A
     character_ = character;
     onEnd_ = std::move(onEnd);
     G.ED->AddEventListener(PlimboEventType::CREATE_CRAZY_MAP, this, &CrazyCompleteActor::OnCreateCrazyMap);
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     After(engine::Seconds(delay), {this, &CrazyCompleteActor::HopToChest});
 }
 
@@ -30,7 +31,7 @@ void CrazyCompleteActor::HopToChest() {
 }
 
 void CrazyCompleteActor::OnEnd_PlayCompleteEffectAct() {
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_.reset();
     rewardView_ = PopupControl::OpenPopup<PanelCrazyRewardView>(TYPE_POPUP::crazyRewardView);
     rewardView_->onClickClose = {this, &CrazyCompleteActor::OnClickClose_RewardView};
 }

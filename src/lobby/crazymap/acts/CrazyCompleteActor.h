@@ -25,4 +25,5 @@ private:
     Ref<CharacterOnCrazyMap> character_;
     Ref<PanelCrazyRewardView> rewardView_;
     Action onEnd_;
+    std::shared_ptr<void> blockScreen_;
 };

@@ -5,7 +5,7 @@
 #include "lobby/crazymap/map/CrazyMapHolderManager.h"
 #include "model/G.h"
 #include "model/records/DCrazyLobby.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ void CrazyFailActor::Play(Ref<CharacterOnCrazyMap> character, Ref<CrazyMapBlockM
     character_ = character;
     crazyMapBlockMover_ = crazyMapBlockMover;
     onEnd_ = std::move(onEnd);
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     crazyMapBlockMover_->MoveDownAll({this, &CrazyFailActor::StartOver});
 }
 
@@ -35,6 +35,6 @@ void CrazyFailActor::DropCar() {
 }
 
 void CrazyFailActor::End() {
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_.reset();
     onEnd_();
 }

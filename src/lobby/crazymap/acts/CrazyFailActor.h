@@ -22,4 +22,5 @@ private:
     Ref<CharacterOnCrazyMap> character_;
     Ref<CrazyMapBlockMover> crazyMapBlockMover_;
     Action onEnd_;
+    std::shared_ptr<void> blockScreen_;
 };

@@ -5,7 +5,7 @@
 #include "lobby/crazymap/map/CrazyMapBlockMover.h"
 #include "model/settings/UserStorage.h"
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ void CrazyUnlockActor::Init(Ref<CharacterOnCrazyMap> character, Ref<CrazyMapBloc
 
 void CrazyUnlockActor::Play(Action onEnd) {
     onEnd_ = std::move(onEnd);
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     // The list of chapters is still leaving, and behind it nobody would see the stones rise.
     const auto hasLeft = [list = engine::Scene::FindComponent<PanelCrazyWorld>()] { return !list; };
     After(engine::Until(hasLeft), {this, &CrazyUnlockActor::Rise});
@@ -36,7 +36,7 @@ void CrazyUnlockActor::DropCar() {
 }
 
 void CrazyUnlockActor::End() {
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_.reset();
     onEnd_();
 }
 

@@ -23,6 +23,7 @@ private:
     Ref<CharacterOnCrazyMap> character_;
     Ref<CrazyMapBlockMover> crazyMapBlockMover_;
     Action onEnd_;
+    std::shared_ptr<void> blockScreen_;
 };
 
 /// Remembers, for good, which chapters have been shown.

@@ -3,11 +3,12 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/render/MeshRenderer.h"
 #include "lobby/stagemap/actors/Leaps.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DAdventureStage.h"
 #include "model/records/DUserMe.h"
 #include "storage/ResourceAssetProvider.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 
 namespace {
 
@@ -52,7 +53,7 @@ void AdvClearRewardActor::Play(int stageID, Action onEnd) {
 
 void AdvClearRewardActor::FallNextRewardBox(float delay, Action onEnd) {
     if (!nextRewardBox_) return onEnd();
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     After(engine::Seconds(delay), [this, onEnd] { DropNextRewardBox(onEnd); });
 }
 
@@ -88,14 +89,14 @@ void AdvClearRewardActor::UpdateRewardBoxAlpha(int stageID) {
 }
 
 Routine AdvClearRewardActor::PlayAni(Ref<Object> box, Action onEnd) {
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     co_await engine::Seconds(ANI_DELAY);
     const Ref<engine::ClipPlayer> player = box->GetBelow<engine::ClipPlayer>(engine::Among::all);
     player->Play(ACT_ANI_NAME);
     while (player->isRunning() && player->IsPlaying(ACT_ANI_NAME)) co_await engine::NextFrame();
     // Or it would be back, in its first clip, whenever a page has hidden the map.
     box->SetActive(false);
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_.reset();
     onEnd();
 }
 
@@ -105,8 +106,8 @@ void AdvClearRewardActor::DropNextRewardBox(Action onEnd) {
     const Ref<CharacterFall> fall = box->Add<CharacterFall>();
     fall->SetCharacter(box);
     const Vec3 place = box->position();
-    fall->Fall(place + engine::Up * BoxFallHeight, place, BoxFallSeconds, [onEnd] {
-        PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    fall->Fall(place + engine::Up * BoxFallHeight, place, BoxFallSeconds, [this, onEnd] {
+        blockScreen_.reset();
         onEnd();
     });
 }

@@ -39,4 +39,5 @@ private:
 
     std::map<int, Ref<Object>> rewardBoxes_;  // by stage
     Ref<Object> nextRewardBox_;               // while it is hidden
+    std::shared_ptr<void> blockScreen_;
 };

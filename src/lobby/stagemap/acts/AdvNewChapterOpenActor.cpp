@@ -2,12 +2,13 @@
 
 #include "lobby/stagemap/actors/ReactionObjOnStageMapMgr.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "panels/modes/world/list/PanelStageWorld.h"
-#include "ui/PopupControl.h"
+#include "ui/BlockScreen.h"
 
 void AdvNewChapterOpenActor::Play(Ref<ReactionObjOnStageMapMgr> reactionObj, Action onEnd) {
-    PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_ = PopupControl::HoldBlockPopup();
     reactionObj_ = reactionObj;
     onEnd_ = std::move(onEnd);
     G.ED->AddEventListener(PlimboEventType::COMPLETE_STAGE_WORLD_INIT, this,
@@ -42,6 +43,6 @@ void AdvNewChapterOpenActor::OnHidePumpkinAfterSendPlimboStone(const EUIEvent&) 
 }
 
 void AdvNewChapterOpenActor::End() {
-    PopupControl::CloseBlockPopup(TYPE_BLOCK_SCREEN::normal);
+    blockScreen_.reset();
     onEnd_();
 }

@@ -24,4 +24,5 @@ private:
     Ref<ReactionObjOnStageMapMgr> reactionObj_;
     Ref<PanelStageWorld> panelStageWorld_;
     Action onEnd_;
+    std::shared_ptr<void> blockScreen_;
 };

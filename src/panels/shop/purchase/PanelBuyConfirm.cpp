@@ -27,12 +27,17 @@ void PanelBuyConfirm::InitKey(TYPE_MONEY moneyType, int price, Action onComplete
          engine::Localization::Get("@UI_DYN_SHOP_BUY_BATTERY_2"), price, std::move(onComplete));
 }
 
+void PanelBuyConfirm::OnClick_Buy() {
+    isAccepted_ = true;
+    DestroyWithTween();
+}
+
 void PanelBuyConfirm::Close() {
     onComplete_ = nullptr;
     DestroyWithTween();
 }
 
 void PanelBuyConfirm::LazyDestroy() {
-    engine::Guarded(std::exchange(onComplete_, {}));
+    if (isAccepted_) engine::Guarded(std::exchange(onComplete_, {}));
     BasePanel::LazyDestroy();
 }

@@ -16,7 +16,7 @@ public:
     void InitCoin(const DProdCoin& product, Action onComplete);
     void InitKey(TYPE_MONEY moneyType, int price, Action onComplete);
 
-    void OnClick_Buy() { DestroyWithTween(); }
+    void OnClick_Buy();
     void Close() override;
 
     static void Describe(auto& d) {
@@ -45,4 +45,5 @@ protected:
 
 private:
     Action onComplete_;
+    bool isAccepted_ = false;  // or else another question has taken its place
 };
