@@ -98,6 +98,7 @@ TEST_F(Score, AHeartFillsTheCarAndWhatIsLeftOverScores) {
                             {battery, 5, 6, 0},
                             {battery, 6, 6, 1000},
                             {batteryBig, 1, 6, 0},
+                            {batteryBig, 4, 6, 1000},
                             {batteryBig, 5, 6, 1000},
                             {batteryBig, 6, 6, 2000}}) {
         car.energy->Reset(each.before);
