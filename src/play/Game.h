@@ -62,7 +62,7 @@ public:
     // The player's car, never a ghost
     Ref<SignBase> triggeredSign;      // which it is inside, and which waits for a tap
     Ref<SignBase> lastTriggeredSign;  // on which the jump button last acted
-    bool carPaused = false;           // by a pause sign
+    bool carPaused = false;           // by a pause sign; `MoveParam::active`: any car; `isPaused()`: the whole play
     float carSpeed = 0;
     float carSpeedPercent = 0;  // 0 to 1 of its top speed
     int carEnergy = 0;

@@ -95,7 +95,7 @@ Routine TellDevice(std::string Device::*fact, std::string value) {
 }
 
 Routine ResizeWindow(glm::ivec2 size) {
-    Display::Get().ResizeWindow(size);
+    Display::Get().FitScreenInto(size);
     co_return;
 }
 

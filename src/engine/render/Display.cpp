@@ -22,8 +22,8 @@ void Display::Use(std::unique_ptr<Display> display) {
     PerSession<Chosen>().display = std::move(display);
 }
 
-void Display::ResizeWindow(glm::ivec2 size) {
-    const glm::ivec2 times = size / ScreenShape;
+void Display::FitScreenInto(glm::ivec2 window) {
+    const glm::ivec2 times = window / ScreenShape;
     App::Get().screenSize = ScreenShape * std::max(std::min(times.x, times.y), 1);
 }
 

@@ -24,8 +24,8 @@ public:
     /// The loop's call: shows what the running cameras see.
     virtual void ShowFrame() {}
 
-    /// The screen becomes the largest picture of exactly 9 : 16 that fits into such a window.
-    virtual void ResizeWindow(glm::ivec2 size);
+    /// The screen becomes the largest picture of exactly 9 : 16 that fits into that window; a real one takes the size.
+    virtual void FitScreenInto(glm::ivec2 window);
 
     /// What these cameras see, one over the other. A blind display sees black.
     virtual Image Photograph(const std::vector<Ref<Camera>>& cameras, glm::ivec2 size);

@@ -5,6 +5,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "ui/PopupControl.h"
 #include "ui/ingame/coach/PanelGameTutorial.h"
@@ -116,7 +117,7 @@ bool IsInGameTutorial() {
     return std::ranges::count(Guided, G.stageId) > 0;
 }
 
-bool IsLocked(LOCK_NAV part) {
+bool IsOpen(LOCK_NAV part) {
     switch (part) {
         case LOCK_NAV::Adventure: return true;
         case LOCK_NAV::Home: return LastCleared() >= openHome && !GSStatus::impl().IsReviewVersion();
@@ -129,7 +130,7 @@ bool IsLocked(LOCK_NAV part) {
     }
 }
 
-bool IsLocked(TYPE_BOOST booster) {
+bool IsOpen(TYPE_BOOST booster) {
     switch (booster) {
         case TYPE_BOOST::Booster1: return LastCleared() >= openBooster1;
         case TYPE_BOOST::Booster2: return LastCleared() >= openBooster2;

@@ -64,9 +64,12 @@ bool HasTutorialFlag_Game(int n);
 /// `G.stageId` is a stage with guidance on the road.
 bool IsInGameTutorial();
 
-// Despite the name, both are true when the thing is OPEN.
-bool IsLocked(LOCK_NAV part);
-bool IsLocked(TYPE_BOOST booster);
+bool IsOpen(LOCK_NAV part);
+bool IsOpen(TYPE_BOOST booster);
+/// The same, despite the name: true when the thing is OPEN.
+bool IsLocked(auto thing) {
+    return IsOpen(thing);
+}
 
 // Whether the lobby shows its marks for new things there.
 bool IsOpenedHome();

@@ -11,7 +11,7 @@ namespace {
 /// None when nothing is due. News that cannot be shown yet keeps.
 template <class Panel>
 Ref<Panel> OpenNews(TYPE_POPUP type, bool& isDue) {
-    const bool isShown = TG::IsLocked(LOCK_NAV::Race) && std::exchange(isDue, false);
+    const bool isShown = TG::IsOpen(LOCK_NAV::Race) && std::exchange(isDue, false);
     return isShown ? PopupControl::OpenPopup<Panel>(type) : nullptr;
 }
 

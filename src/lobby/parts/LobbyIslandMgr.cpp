@@ -19,7 +19,7 @@ void LobbyIslandMgr::SetActive(bool enabled) {
 
 void LobbyIslandMgr::InitIsland(LobbySceneType part, LOCK_NAV gate, Ref<Object> uiRoot, Ref<engine::Camera> camera) {
     part_ = part;
-    isOpen_ = TG::IsLocked(gate);  // true for an open gate
+    isOpen_ = TG::IsOpen(gate);
     cam = camera;
     partRoot_ = uiRoot->FindChild(object().name);
     partRoot_->FindChild("Lock")->SetActive(!isOpen_);

@@ -67,7 +67,7 @@ public:
     // Jumps
     float gravityBase = 1.78f, gravityIncr = 0;  // times the world's
     int jumpCountMax = 2;
-    std::array<float, 2> jumpSpeedMax{5.18f, 5.6f};          // upwards: a first jump, a further one
+    std::array<float, 2> jumpSpeedMax{5.18f, 5.6f};          // upwards: any jump; a third of what `Fall` drops at
     std::array<float, 2> jumpForwardSpeedRange{1.7f, 2.5f};  // between these speeds, a jump's is divided by
     std::array<float, 2> jumpDownSpeedRange{1, 1.5f};        // these: the first at the top, the second at the bottom
     float jumpForwardSpeedScale = 0;

@@ -10,8 +10,8 @@ void PanelGameReadyPvp5::InitPanel() {
     AddClick(btnLeague1, &PanelGameReadyPvp5::OnClick_League1);
     AddClick(btnLeague2, &PanelGameReadyPvp5::OnClick_League2);
     AddClick(btnLeague3, &PanelGameReadyPvp5::OnClick_League3);
-    widLockSilver->SetActive(!TG::IsLocked(LOCK_NAV::RaceSilver));
-    widLockGold->SetActive(!TG::IsLocked(LOCK_NAV::RaceGold));
+    widLockSilver->SetActive(!TG::IsOpen(LOCK_NAV::RaceSilver));
+    widLockGold->SetActive(!TG::IsOpen(LOCK_NAV::RaceGold));
     Listen(PlimboEventType::CLICK_GAME_READY_BTN_RACE_BRONZE, &PanelGameReadyPvp5::OnClick_Tutorial);
     BasePanel::InitPanel();
     StartTweenDelay();

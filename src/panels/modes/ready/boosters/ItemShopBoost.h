@@ -24,7 +24,7 @@ public:
     void Deselect();
 
     bool isSelected() const { return isSelected_; }
-    bool IsLock() const { return !TG::IsLocked(type); }
+    bool IsLock() const { return !TG::IsOpen(type); }
     bool IsNoFree() const { return info_->count < 1; }
     DPrice price() const;
 

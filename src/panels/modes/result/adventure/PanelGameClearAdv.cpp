@@ -67,7 +67,7 @@ void PanelGameClearAdv::Fill(const Dict& json) {
     InitRewards(json);
     if (mission) mission->Init(RewardsIn(json, "rewardMission"));
     const int openedCrazy = Reading::ReadOr(json, "crazy", 0);
-    const bool hasCrazyMode = TG::IsLocked(LOCK_NAV::Crazy);
+    const bool hasCrazyMode = TG::IsOpen(LOCK_NAV::Crazy);
     if (panelCrazyOpen && hasCrazyMode && openedCrazy != 0) panelCrazyOpen->Init(openedCrazy);
 
     resultScore->Init();
