@@ -360,6 +360,26 @@ class Measured(unittest.TestCase):
                 self.assertGreaterEqual(ace.missions / ace.runs, 0.5, "the mission")
 
 
+class CrazyStages(unittest.TestCase):
+    def test_a_chapter_adds_to_the_look_of_all_and_wears_its_islands_colours(self):
+        stage = ("{idea: A test., start: up-left, scenery: {seed: 1, verge: lids, clumps: [tub]}, "
+                 "route: [verge(none) 4 half2 4 walker 4]}")
+        with tempfile.TemporaryDirectory() as folder:
+            path = Path(folder, "crazy03.yaml")
+            path.write_text(f"""\
+clearRate: 90
+look: {{like: crazy, props: {{duck: {{is: P_a00_L_duck, size: [1, 1], triangles: 500, moves: true}}}},
+       clumps: {{tub: {{size: [2, 2], of: [duck]}}}}}}
+dress: {{walker: "PO_T6_Mallow_C{{chapter}}"}}
+stages: {{Test: {stage}}}
+""")
+            map_ = compile_chapter(Chapter(path, CONTENT))[0]
+        self.assertIn("|PO_BG_Land_K03|", map_.text)
+        names = {record.name for record in records(map_)}
+        self.assertLessEqual({"P_Road_01_K03", "P_Road_Half_01_K03", "P_BlockA_K03", "P_a00_L_duck"}, names)
+        self.assertIn("PO_T6_Mallow_C00", names, "obstacles are those of all crazy chapters")
+
+
 class Races(unittest.TestCase):
     """Tracks that ghosts can keep up with, and their recorded runs."""
 
