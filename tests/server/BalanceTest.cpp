@@ -5,8 +5,10 @@
 #include "server/balance/RewardTables.h"
 #include "server/balance/Shops.h"
 #include "server/balance/Units.h"
+#include "services/store/StoreSettings.h"
 #include "support/Testing.h"
 
+#include <ranges>
 #include <set>
 
 using namespace Balance;
@@ -67,6 +69,28 @@ TEST(Balance, CataloguesHaveTheFormTheClientReads) {
               R"("name":"@AD_0063|@AD_0003","img":"Images/ImgShop/QB_Pack_005","remain":0,"lock":0})");
     EXPECT_TRUE(PROD_NO_ADS()["packages"].isNull());
     EXPECT_EQ(PROD_PACK_FREE()["remain"], Value("0|0"));
+}
+
+TEST(Balance, ADearerPackHoldsMoreForTheMoney) {
+    const double gemsACoin = double(PROD_COIN_PRICE[0]) / PROD_COIN_AMOUNT[0];
+    const std::map<TYPE_REWARD, double> gemsFor{{TYPE_REWARD::cube, 1},
+                                                {TYPE_REWARD::carGatchaTicket, GATCHA_CAR_PRICE},
+                                                {TYPE_REWARD::petGatchaTicket, GATCHA_PET_PRICE * gemsACoin}};
+    std::map<double, double> gemsADollar;  // by price
+    for (const Value& pack : PROD_PACK_CASH()) {
+        const auto& products = Zelkin::StoreSettings::instance().products;
+        const auto product = std::ranges::find(products, pack.AsDict()["sid"].AsText(), &Zelkin::StoreProductInfo::id);
+        if (product->type != engine::ProductType::consumable) continue;  // sold once
+        double gems = 0;
+        for (const Value& each : pack.AsDict()["packages"].AsList()) {
+            const CReward reward = CReward::FromJson(each.AsDict());
+            gems += reward.ra * gemsFor.at(reward.rt);
+        }
+        const double dollars = Value(product->price.substr(1)).AsDouble();
+        gemsADollar[dollars] = gems / dollars;
+    }
+    EXPECT_EQ(gemsADollar.size(), 4);  // two cost the same
+    EXPECT_TRUE(std::ranges::is_sorted(gemsADollar | std::views::values)) << testing::PrintToString(gemsADollar);
 }
 
 TEST(Balance, EveryQuestHasOneKind) {

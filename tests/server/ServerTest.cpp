@@ -302,14 +302,14 @@ TEST_F(Server, ADamagedGameTableStopsThisRunButNotTheNext) {
 
 TEST_F(Server, KeysGrowBackWhileTheGameIsClosed) {
     LaunchAndSignIn();
-    EditAccount({{"key3", Dict{{"cnt", 1}}}, {"league", 0}});
+    EditAccount({{"key1", Dict{{"cnt", 1}}}, {"league", 0}});
     EXPECT_EQ(Stored("rud.dat")["league"], 1);  // mended and saved at once
     Ask(KeyStatus);
 
     clock->utc += 1500;
     LaunchAndSignIn();
-    EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::race), 3);
-    EXPECT_EQ(Stored("rud.dat")["key3"].AsDict()["rem"], 300);
+    EXPECT_EQ(G.BATTERY->GetCount(TYPE_BATTERY::normal), 3);
+    EXPECT_EQ(Stored("rud.dat")["key1"].AsDict()["rem"], 300);
 }
 
 TEST_F(Server, TheLuckyOfferReachesTheFileWithTheNextSave) {

@@ -202,7 +202,7 @@ class Stars(ContentCopy):
                   "heart": 1000, "bossAttack": 10000}
         plain = 4 * (50 + 7) + (30 + 60 + 70) + 10 + 3000
         for holds, hits, more in [({}, 0, 0), ({"big": 2}, 0, 40), ({"hearts": 1}, 0, 1000),
-                                  ({"ringTurns": 2}, 3, 4 * (50 + 70) + 30000)]:
+                                  ({"ringTurns": 2}, 3, 2 * (50 + 70) + 30000)]:
             self.assertEqual(perfect_score(self.HOLDS | holds, scores, hits), plain + more)
 
     def test_stars_and_missions_follow_the_map_and_par_stands_in_without_one(self):

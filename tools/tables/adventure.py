@@ -16,9 +16,10 @@ def perfect_score(holds, scores, boss_hits):
     """Of a run with every tap on its sign's centre, every item taken and no heart lost, before boxes and skills.
 
     A tap on the centre earns no points for accuracy. A heart that is found at full health scores like one that is
-    kept. A boss's ring is driven once for each hit, but a turn counts at the finish only once.
+    kept. A boss's ring is driven once less than he takes hits, as Fever doubles one; who needs no Fever gains a lap. At
+    the finish a turn counts only once.
     """
-    turns = holds["turns"] + holds["ringTurns"] * max(boss_hits - 1, 0)
+    turns = holds["turns"] + holds["ringTurns"] * max(boss_hits - 2, 0)
     combos = sum(min(combo * scores["combo"], scores["comboLimit"]) for combo in range(turns))
     return (turns * scores["turn3"] + holds["turns"] * scores["turnFinal"] + combos
             + holds["small"] * scores["itemScore1"] + holds["big"] * scores["itemScore2"]
@@ -69,11 +70,11 @@ class Adventure:
         kind, limit, goal = _mission(mission, measures)
         if kind == MISSIONS["feverUse"] and holds["fever"]:
             raise ContentError(f"{holds['fever'][0]}: this may start a Fever, which the stage's mission forbids")
-        pay = self._root.missionReward.fields("first again")
+        # The server tells a stage's first clear from later ones. One reward for both is what the ready panel promises.
+        reward = self._rewards.read(self._root.missionReward)
 
         self._build.entry("AdvStages", M=stage, S1=stars[0], S2=stars[1], S3=stars[2], **gift.fields(),
-                          Mt=kind, Mp=limit, **self._rewards.read(pay.first).fields("Mrt1 Mrp1 Mra1"),
-                          **self._rewards.read(pay.again).fields("Mrt2 Mrp2 Mra2"))
+                          Mt=kind, Mp=limit, **reward.fields("Mrt1 Mrp1 Mra1"), **reward.fields("Mrt2 Mrp2 Mra2"))
         self._build.row("Stages", id=stage, chapter_no=chapter, stage_no=place, icon=int(is_boss),
                         mode=MODE_BOSS if is_boss else MODE_STAGE, clear_rt=gift.kind.id,
                         desc=self._build.texts.add(f"STAGE_{stage:03}", name),
