@@ -2,6 +2,7 @@
 
 #include "core/text/Localization2.h"
 #include "core/text/StringOp.h"
+#include "engine/object/Scene.h"
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/cloud/GameData.h"
 #include "model/G.h"
@@ -101,7 +102,7 @@ void Deliver(const Outgoing& outgoing) {
 
 bool TellOfFailedSave() {
     constexpr float Seconds = 6;
-    return PopupControl::FindRootUI() &&
+    return engine::Scene::Name() != "Title" && PopupControl::FindRootUI() &&
            PopupControl::ShowGameNotification(Localization2::Get("@SAVE_FAILED"), Seconds);
 }
 
