@@ -8,8 +8,9 @@ _STROKE = re.compile(r"\s*(?P<word>[A-Za-z]*)(?P<measure>[^\s()]*)(?:\((?P<setti
 _NUMBER = r"-?[0-9]+(?:\.[0-9]+)?"
 
 # What a chapter may be about besides a word: by a word or setting that it goes with.
-IDEAS = {"L": "turn", "R": "turn", "air": "air", "or": "fork", "into": "fork"}
+FORK = "fork"
 RHYTHM = "rhythm"  # taps that are only 2 apart
+IDEAS = {"L": "turn", "R": "turn", "air": "air", "or": FORK, "into": FORK, "as": "trap"}
 
 
 class Stroke:

@@ -8,7 +8,7 @@ from pathlib import Path
 
 from .course import COIN
 from .kinds import Flag, Turn
-from .notation import RHYTHM
+from .notation import FORK, RHYTHM
 from .text import record
 
 BIG_COIN = 10  # coins
@@ -17,8 +17,9 @@ SETTLING = 4  # blocks
 
 def route_of(stage, course):
     main, *forks = course.journeys
+    choices = [(fork.blocks[0].along, fork.joins.along) for fork in course.ways[1:]]
     return {
-        **_way(main, stage.chapter.new),
+        **_way(main, stage.chapter.new, choices),
         "id": stage.id, "name": stage.name, "source": stage.node.place, "digest": digest(course),
         "target": stage.target, "targetDriver": stage.chapter.mode.measured_by if stage.chapter.mode else "casual",
         "parSeconds": stage.seconds, "new": sorted(stage.chapter.new),
@@ -28,7 +29,7 @@ def route_of(stage, course):
     }
 
 
-def _way(way, new):
+def _way(way, new, choices=()):
     route = {
         "name": way.name,
         "coins": sum(BIG_COIN if "Big" in thing.template else 1 for thing in way.things
@@ -36,7 +37,7 @@ def _way(way, new):
         "length": way.blocks[-1].along,
         "legs": [_place(pose, along) for pose, along in way.legs],
         "flags": [_place(block.pose, block.along) for block in _firsts(way, Flag)],
-        "cues": [{**_cue(cue), "cause": cause} for cue, cause in zip(way.cues, _causes(way, new))],
+        "cues": [{**_cue(cue), "cause": cause} for cue, cause in zip(way.cues, _causes(way, new, choices))],
     }
     if way.ring_from is not None:
         route["ringFrom"] = way.blocks[way.ring_from].along
@@ -78,15 +79,17 @@ def _cue(cue):
             **cue.details, "block": cue.block.along, "source": Path(cue.stroke.node.place).name}
 
 
-def _causes(way, new):
+def _causes(way, new, choices):
     """What a death at each cue comes from: a new thing of the chapter, if one is there, or so shortly before that the car
-    may still be askew. Else the cue's own word."""
+    may still be askew. Else the cue's own word. What a fork leads round is the fork's."""
     own = [(way.blocks[span.first].along, way.blocks[span.last].along, idea, span.word.unsettles)
-           for span in way.spans for idea in span.stroke.ideas & new]
+           for span in way.spans for idea in span.stroke.ideas & new - {FORK}]
     for cue, following in zip(way.cues, [*way.cues[1:], None]):
         here, end = cue.block.along, following.block.along if following else math.inf
         near = [idea for first, last, idea, unsettles in own
                 if here <= first < end or unsettles and 0 < here - last and cue.along - last <= SETTLING]
+        if FORK in new and any(left <= here < back for left, back in choices):
+            near.append(FORK)
         if RHYTHM in new and end - here <= 2:
             near.append(RHYTHM)
         yield near[-1] if near else cue.what
