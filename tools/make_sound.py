@@ -20,10 +20,12 @@ SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2"
 TICKS_A_WHOLE_NOTE = 1920  # as abc2midi writes
 NOTE = re.compile(r"([A-G])(#?)(\d)|-")
 
-# Every sound is brought to its level here, in dB below full scale: an effect by its loudest tenth of a second, and
-# what is long enough to be music or ambience by its average.
-EFFECT_LEVEL, BACKGROUND_LEVEL = -15, -24
-BACKGROUND_SECONDS = 8
+# Every sound is brought to its level here, in dB below full scale: an effect by its loudest tenth of a second as the
+# ear weighs it, which hardly hears what is low, and what goes on behind the others by its average.
+EFFECT_LEVEL, BACKGROUND_LEVEL = -17, -24
+BACKGROUND = ("BGM_", "AS_", "GridVamp")
+HIGHEST_PEAK = 0.7  # so that no drum booms for the sake of its tick
+A_WEIGHTING = "highpass -1 20.6 highpass -1 20.6 highpass -1 108 highpass -1 738 lowpass -1 12194 gain 2".split()
 
 
 def run(place, *command, given=b""):
@@ -175,19 +177,25 @@ def trimmed(samples, channels):
     return samples[:(last // channels + 1) * channels]
 
 
-def level(samples, channels):
-    """In dB above the level that is wanted."""
-    if len(samples) >= BACKGROUND_SECONDS * RATE * channels:
-        some = samples[::7]
-        return 10 * math.log10(sum(map(operator.mul, some, some)) / len(some)) - BACKGROUND_LEVEL
+def average(samples):
+    some = samples[::7]
+    return 10 * math.log10(sum(map(operator.mul, some, some)) / len(some))
+
+
+def loudest(samples, channels):
+    heard = array("f", run("A weighting", "sox", *raw(channels), *raw(channels), *A_WEIGHTING, given=samples.tobytes()))
     window = RATE // 10 * channels
-    sums = [0] * window + list(itertools.accumulate(map(operator.mul, samples, samples)))
-    return 10 * math.log10(max(map(operator.sub, sums[window:], sums)) / window) - EFFECT_LEVEL
+    sums = [0] * window + list(itertools.accumulate(map(operator.mul, heard, heard)))
+    return 10 * math.log10(max(map(operator.sub, sums[window:], sums)) / window)
 
 
 def master(recipe, samples, channels, target):
     samples = looped(samples, round(recipe.loop * RATE) * channels) if recipe.loop else trimmed(samples, channels)
-    gain, quality = recipe.level - level(samples, channels), 5 if channels == 1 else 3
+    if target.name.startswith(BACKGROUND):
+        gain = BACKGROUND_LEVEL - average(samples)
+    else:
+        gain = min(EFFECT_LEVEL - loudest(samples, channels) + recipe.level, 20 * math.log10(HIGHEST_PEAK / peak(samples)))
+    quality = 5 if channels == 1 else 3
     run(recipe.place, "sox", "-R", *raw(channels), "-C", quality, target, "gain", f"{gain:.2f}", given=samples.tobytes())
 
 

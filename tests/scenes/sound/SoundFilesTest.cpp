@@ -5,6 +5,7 @@
 #include "support/Testing.h"
 
 #include <cmath>
+#include <numbers>
 #include <numeric>
 
 using namespace engine;
@@ -34,6 +35,22 @@ double Loudness(std::span<const float> samples, double seconds) {
         loudest = std::max(loudest, sum);
     }
     return 10 * std::log10(loudest / window);
+}
+
+/// As the ear weighs it: what is low is hardly heard.
+Samples AsHeard(Samples samples) {
+    for (float frequency : {108.f, 738.f}) {
+        const float keep = std::exp(-2 * std::numbers::pi_v<float> * frequency / SampleRate);
+        for (size_t side : {0, 1}) {
+            float before = 0, low = 0;
+            for (size_t i = side; i < samples.size(); i += 2) {
+                low = keep * (low + samples[i] - before);
+                before = samples[i];
+                samples[i] = low;
+            }
+        }
+    }
+    return samples;
 }
 
 /// A click is a kink in the wave. This is the sharpest among these samples, when the sound goes round and round.
@@ -78,9 +95,11 @@ TEST(SoundFiles, NoneClipsOrClicksAndAllKeepTheirLevels) {
             EXPECT_LT(Peak(std::span(samples).last(40)), 0.01f) << "it is cut off";
         }
 
-        const double loudness =
-            Loudness(samples, heard.isBackground ? clip->length : 0.1) + 20 * std::log10(heard.volume);
-        (heard.isBackground ? backgrounds : effects)[loudness] = name;
+        if (heard.isBackground) {
+            backgrounds[Loudness(samples, clip->length) + 20 * std::log10(heard.volume)] = name;
+        } else {
+            effects[Loudness(AsHeard(samples), 0.1)] = name;
+        }
     }
     ASSERT_FALSE(effects.empty() || backgrounds.empty());
     const auto [quietest, loudest, music] = std::tuple(*effects.begin(), *effects.rbegin(), *backgrounds.rbegin());
