@@ -33,8 +33,8 @@ set(CPACK_STRIP_FILES ON)
 set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
 set(CPACK_DEBIAN_PACKAGE_SECTION games)
 set(CPACK_DEBIAN_PACKAGE_DESCRIPTION "one-button driving on narrow roads of toy blocks
- A small car drives by itself through two hundred stages. One button turns it
- and makes it jump.")
+A small car drives by itself through two hundred stages. One button turns it
+and makes it jump.")
 set(CPACK_DEBIAN_PACKAGE_MAINTAINER "The Plimbo team <team@plimbo.example>")
 set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
 set(CPACK_DEBIAN_PACKAGE_DEPENDS "libgl1, libegl1, libcurl4")  # what is loaded at run time
