@@ -102,7 +102,8 @@ void Deliver(const Outgoing& outgoing) {
 
 bool TellOfFailedSave() {
     constexpr float Seconds = 6;
-    return engine::Scene::Name() != "Title" && PopupControl::FindRootUI() &&
+    const std::string scene = engine::Scene::Name();
+    return scene != "Title" && scene != "Tutorial" && PopupControl::FindRootUI() &&
            PopupControl::ShowGameNotification(Localization2::Get("@SAVE_FAILED"), Seconds);
 }
 

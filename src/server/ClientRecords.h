@@ -30,8 +30,8 @@ RacerName MyRacerName();
 /// Stores the keys of new offers, switches ads off, uploads the ghost: whichever the request has asked for.
 void Deliver(const Outgoing& outgoing);
 
-/// A notice that progress cannot be saved. False in a scene without an interface to show it in, and on the title, which
-/// a sign-in ends too soon for reading.
+/// A notice that progress cannot be saved. False in a scene without an interface to show it in, and on the way in,
+/// where the next scene would cover it at once.
 bool TellOfFailedSave();
 
 /// Applies the keys that any reply may carry, calls `onSuccess`, and then tells the scene that a request is complete.
