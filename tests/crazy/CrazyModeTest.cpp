@@ -89,6 +89,14 @@ TEST(ACrazyClear, OfTheLastStageLeavesOnlyTheWayToTheChest) {
     EXPECT_TRUE(run.Until([] { return engine::Scene::Name() == "Lobby"; }));
 }
 
+TEST(ACrazyClear, TellsTheChestWhichPetOrCarADrawHasGiven) {
+    CrazyRun run(Straight(), 43);  // the fifth chapter's last stage
+    run.WatchTheResult<PanelGameClearCrazy>();
+    const DReward& prize = DCrazyLobby::completeInfo->reward;
+    EXPECT_NE(prize.texture, "");
+    EXPECT_TRUE(prize.isPet() ? UserStorage::HasKey_NewPets(prize.param) : UserStorage::HasKey_NewCars(prize.param));
+}
+
 TEST(ACrazyFailure, OffersToContinueUnlessItWasTheFirstStage) {
     for (const int cleared : {0, 2}) {
         RestartSession();

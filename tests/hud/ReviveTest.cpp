@@ -98,6 +98,13 @@ TEST_F(Revive, WithoutGemsTheCountWaitsAndAPurchaseRevives) {
     need.OnClickClose();
     EXPECT_EQ(offer.countLabel->text(), "10");
 
+    RunSeconds(2.5);
+    offer.OnClick_Play();
+    Opened<PanelNeedCube>(run_);
+    Strike(Key::escape);
+    RunSeconds(0.5);
+    EXPECT_EQ(offer.countLabel->text(), "10");
+
     RunSeconds(0.5);
     offer.OnClick_Play();
     Opened<PanelNeedCube>(run_).onPurchase();

@@ -7,7 +7,7 @@ namespace {
 
 using Entry = LobbyEntry;
 
-/// The three stretches that most plans share are written as one word each.
+/// The stretches that most plans share are written as one word each.
 std::string Outline(const LobbyPlan& plan) {
     std::string steps;
     for (LobbyStep step : plan.steps) steps += " " + std::string(engine::EnumName(step));
@@ -15,7 +15,8 @@ std::string Outline(const LobbyPlan& plan) {
              {"RequestChapters StageMap CrazyMap SceneManagers SceneChanger", "build"},
              {"ClearYesterdayNoticeIDs OpenMonthlyReward OpenAttend", "daily"},
              {"OpenLeagueReward OpenLeagueRestart", "league"},
-             {"CloseLoading daily league", "greet"}}) {
+             {"CloseLoading daily league", "greet"},
+             {"CloseLoading daily AdvClearReward league", "rewarded"}}) {
         if (const size_t at = steps.find(stretch); at != steps.npos) steps.replace(at, stretch.size(), word);
     }
     return fmt::format("chapters {} {}, stage {}{}{}:{}", plan.advChapterID, plan.crazyChapterID, plan.stageID,
@@ -36,25 +37,27 @@ TEST(LobbyPlan, EveryWayInHasItsSteps) {
     nextWithPresent.hasAdvClearReward = true;
     const std::pair<Entry, const char*> cases[] = {
         {Placed({.fromTitle = true}),
-         "chapters 5 8, stage 14: build CloseLoading daily OpenNotice league AdvClearReward CheckTutorials"},
-        {Placed({}), "chapters 5 7, stage 14: build greet AdvClearReward CheckTutorials"},
+         "chapters 5 8, stage 14: build CloseLoading daily OpenNotice AdvClearReward league CheckTutorials"},
+        {Placed({}), "chapters 5 7, stage 14: build rewarded CheckTutorials"},
         {Placed({.openStageReadyPopup = true, .openReadyPopupRace2 = true}),
-         "chapters 5 7, stage 14: build greet AdvClearReward CheckTutorials"},
+         "chapters 5 7, stage 14: build rewarded CheckTutorials"},
 
         {Placed({.isAdvRetry = true, .isAdvNextStage = true, .openStageReadyPopup = true}),
-         "chapters 2 7, stage 14 to 14: build greet AdvClearReward CheckTutorials PlayAdvReadyAct"},
-        {Placed(next), "chapters 2 7, stage 14 to 15: build greet AdvClearReward CheckTutorials PlayAdvReadyAct"},
+         "chapters 2 7, stage 14 to 14: build rewarded CheckTutorials PlayAdvReadyAct"},
+        {Placed(next), "chapters 2 7, stage 14 to 15: build rewarded CheckTutorials PlayAdvReadyAct"},
         {Placed(next, 20),
-         "chapters 3 7, stage 21 to 21: build greet AdvClearRewardBeforeNextChapter CheckTutorials PlayAdvReadyAct"},
+         "chapters 3 7, stage 21 to 21: build CloseLoading daily AdvClearRewardBeforeNextChapter league CheckTutorials "
+         "PlayAdvReadyAct"},
         {Placed(nextWithPresent, 20),
-         "chapters 2 7, stage 20 to 21: build greet AdvClearRewardBeforeNextChapter CheckTutorials PlayAdvReadyAct"},
+         "chapters 2 7, stage 20 to 21: build CloseLoading daily AdvClearRewardBeforeNextChapter league CheckTutorials "
+         "PlayAdvReadyAct"},
 
         {Placed({.isNewAdvStageOpen = true}),
-         "chapters 2 7, stage 14 to 15: build greet AdvClearReward CheckTutorials PlayNewAdvStageOpenAct"},
+         "chapters 2 7, stage 14 to 15: build rewarded CheckTutorials PlayNewAdvStageOpenAct"},
         {Placed({.isNewAdvStageOpen = true, .isAdvNextStage = true, .openStageReadyPopup = true}),
-         "chapters 2 7, stage 14 to 15, ready: build greet AdvClearReward CheckTutorials PlayNewAdvStageOpenAct"},
+         "chapters 2 7, stage 14 to 15, ready: build rewarded CheckTutorials PlayNewAdvStageOpenAct"},
         {Placed({.isNewAdvStageOpen = true, .isAdvRetry = true, .openStageReadyPopup = true}),
-         "chapters 2 7, stage 14 to 14, ready: build greet AdvClearReward CheckTutorials PlayNewAdvStageOpenAct"},
+         "chapters 2 7, stage 14 to 14, ready: build rewarded CheckTutorials PlayNewAdvStageOpenAct"},
 
         {Placed({.isNewAdvChapterOpen = true, .isNewAdvStageOpen = true, .isAdvRetry = true}, 20),
          "chapters 3 7, stage 21: build PlayAdvChapterClearAct daily league ChapterTutorial AnnounceInit"},
@@ -62,16 +65,16 @@ TEST(LobbyPlan, EveryWayInHasItsSteps) {
          "chapters 3 7, stage 21, ready: build PlayAdvChapterClearAct daily league ChapterTutorial AnnounceInit"},
 
         {Placed({.fromTitle = true, .isCrazyContinued = true, .failedCrazyID = 23}),
-         "chapters 5 7, stage 14: build MarkFailedCrazyStage greet PlayCrazyFailAct"},
+         "chapters 5 7, stage 14: build MarkFailedCrazyStage CloseLoading daily PlayCrazyFailAct league"},
         {Placed({.openCrazyReadyPopup = true, .failedCrazyID = 23}),
-         "chapters 5 7, stage 14, ready: build MarkFailedCrazyStage greet PlayCrazyFailAct"},
+         "chapters 5 7, stage 14, ready: build MarkFailedCrazyStage CloseLoading daily PlayCrazyFailAct"},
         {Placed({.openCrazyReadyPopup = true, .isCrazyContinued = true}),
          "chapters 5 7, stage 14: build greet OpenCrazyReady"},
         {Placed({.openCrazyReadyPopup = true, .completedCrazyChapterID = 9}),
          "chapters 2 7, stage 14: build greet CheckTutorials PlayGameReadyAct"},
         {Placed({.completedCrazyChapterID = 9, .openRaceReplay = true}),
-         "chapters 2 9, stage 14: RequestChapters StageMap CompleteCrazyMap SceneManagers SceneChanger greet "
-         "PlayCrazyCompleteAct"},
+         "chapters 2 9, stage 14: RequestChapters StageMap CompleteCrazyMap SceneManagers SceneChanger CloseLoading "
+         "daily PlayCrazyCompleteAct"},
         {Placed({.fromTitle = true, .openRaceReplay = true}),
          "chapters 2 7, stage 14: build greet CheckTutorials OpenRaceRank"},
     };

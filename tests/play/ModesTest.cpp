@@ -63,6 +63,31 @@ TEST(TheBackground, PausesARunningRunAndStopsItsTimeButNotACount) {
     EXPECT_EQ(run.carPosition(), place);
 }
 
+TEST(TheBackground, BehindAnOfferOrAClosingPauseOwesNoPauseLater) {
+    StageRun run(Straight(30));
+    const auto losesAHeartAndGoesOn = [&] {
+        run.car().ctlParam->energy->Reset(6);
+        run.car().ProcDead(TYPE_GAMEOVER::falling);
+        return run.Until(GAME_RESUME, 8);
+    };
+    RunFrames(2);  // the car is under way
+    PressBack();
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gamePauseStage));
+    PressBack();
+    VisitBackground();
+    ASSERT_TRUE(run.Until(GAME_RESUME));
+    EXPECT_TRUE(losesAHeartAndGoesOn());
+
+    run.car().ctlParam->energy->Reset(1);
+    run.car().ProcDead(TYPE_GAMEOVER::falling);
+    ASSERT_TRUE(UntilUp(run, TYPE_POPUP::gameRollbackConfirm));
+    VisitBackground();
+    PopupControl::GetTopPopup()->DestroyWithoutTween();
+    run.car().ProcRollback(TYPE_REVIVE::watch);
+    ASSERT_TRUE(run.Until(GAME_RESUME));
+    EXPECT_TRUE(losesAHeartAndGoesOn());
+}
+
 TEST(TheBackground, DoesNotStopTheTimeOfTheNextScene) {
     StageRun run(Straight(12));
     SceneChanger::ChangeToTitle();

@@ -1,5 +1,7 @@
 #include "RaceVisit.h"
+#include "driver/shortcut/CrazyReturn.h"
 #include "engine/ui/Touches.h"
+#include "lobby/ComingBack.h"
 #include "lobby/buttons/ObjectButton.h"
 #include "panels/modes/race/league/PanelRaceRank.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"
@@ -211,6 +213,47 @@ TEST(ALeague, WhoseNewsIsFollowedKeepsThePlayerFromTheNextDuel) {
     visit.Until("opened gameRaceRank");
     RunSeconds(1);
     EXPECT_EQ(PopupControl::GetTopPopup()->popupType, TYPE_POPUP::gameRaceRank);
+}
+
+TEST(ALeague, WhoseNewsIsFollowedAfterARunKeepsThePlayer) {
+    const std::function<void(Visit&)> runs[] = {[](Visit&) { Shortcut::ReturnFromCrazyFailure(1, 1, false); },
+                                                [](Visit& visit) {
+                                                    ComeBackFrom(20, {&G.isAdvNextStage, &G.openStageReadyPopup}, true);
+                                                    visit.Until("opened advClearReward");
+                                                    EXPECT_TRUE(visit.WaitFor([] {
+                                                        if (const Ref<BasePanel> panel = PopupControl::GetTopPopup())
+                                                            panel->Close();
+                                                        return !G.advClearReward;
+                                                    }));
+                                                }};
+    for (const auto& comeBackFromARun : runs) {
+        RestartSession();
+        RaceVisit visit({.cleared = 30});
+        UserStorage::Game::leaguePlay.Set(true);
+        comeBackFromARun(visit);
+        visit.Until("opened leagueRestart");
+        visit.Tap("btnGo");
+        visit.Until("opened gameRaceRank");
+        RunSeconds(4);
+        EXPECT_EQ(PopupControl::GetTopPopup()->popupType, TYPE_POPUP::gameRaceRank);
+        EXPECT_EQ(G.batteryType, TYPE_BATTERY::race);
+    }
+}
+
+TEST(ALeague, ThatIsTheHighestPromisesNoWayUp) {
+    RaceVisit visit;
+    JoinLeague(visit);
+    EndWeek(1000, 9);
+    visit.Until("opened leagueReward");
+    visit.Tap("btnOk");
+    visit.Until("opened leagueRewardB");
+    visit.Tap("btnClose");
+    visit.Until("opened leagueRestart");
+    const auto promise = testing::HasSubstr("top ten");
+    EXPECT_THAT(Visit::TextOf("widLeagueHold/Text"), Not(promise));
+    visit.Escape();
+    visit.Until("closed leagueRestart");
+    EXPECT_THAT(Visit::TextOf("Header/Rule"), Not(promise));
 }
 
 TEST(ALeague, WhoseEndIsNewsOnAnotherDayShowsThePlayersOwnCup) {

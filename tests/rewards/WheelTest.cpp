@@ -1,7 +1,9 @@
 #include "Rewards.h"
-#include "model/records/DFreeAdTickets.h"
+#include "core/time/TimeUtil.h"
 #include "model/records/DSpin.h"
 #include "panels/rewards/wheel/PanelRewardSpin.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 
 namespace {
 
@@ -87,10 +89,23 @@ TEST_F(Wheel, TheFreeSpinComesBackWhileItIsOpen) {
     visit.Tap("btnSpin");
     TakePrize();
     visit.Restart(11.99);
-    G.AD_TICKET->infoList.at(TYPE_REWARD::spin4H).count = 0;
+    GSApi::local().Edit(
+        [](PlayerData& player) { player.uAccountData.spin4H = {.cnt = 0, .at = TimeUtil::GetTimeStamp(), .rem = 36}; });
     Open();
     EXPECT_TRUE(Shows("adWait"));
     EXPECT_TRUE(visit.WaitFor([] { return Shows("btnSpin"); }, 40));
+}
+
+TEST_F(Wheel, AfterANightWithTheGameLeftOpenTheFreeSpinIsThere) {
+    Open();
+    visit.Tap("btnSpin");
+    TakePrize();
+    visit.Escape();
+    visit.Until("closed rewardSpin");
+    visit.SleepUntil(engine::Time::Utc() + 24 * 3600);
+    visit.Tap("BtnDailyReward");
+    visit.Until("opened rewardSpin");
+    EXPECT_TRUE(Shows("btnSpin"));
 }
 
 TEST_F(Wheel, AsksTheServerOnlyOnceATickWhenNothingIsReported) {

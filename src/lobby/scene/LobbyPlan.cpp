@@ -33,8 +33,21 @@ void ReplaceStep(LobbyPlan& plan, Step usual, Step step) {
     std::ranges::replace(plan.steps, usual, step);
 }
 
+/// What the last run has brought comes before the league's news, which may lead the player away to the races.
+LobbyPlan PlanAfterARun(const LobbyEntry& entry, int advChapterID, Step brought, std::initializer_list<Step> ending) {
+    LobbyPlan plan = CorePlan(entry, advChapterID, ending);
+    InsertAfter(plan, Step::OpenAttend, brought);
+    return plan;
+}
+
+/// The news keeps, where it would open over the panel that leads the player on.
+void LeaveOutNews(LobbyPlan& plan) {
+    std::erase(plan.steps, Step::OpenLeagueReward);
+    std::erase(plan.steps, Step::OpenLeagueRestart);
+}
+
 LobbyPlan NormalPlan(const LobbyEntry& entry) {
-    return CorePlan(entry, entry.lastEnteredChapterId, {Step::AdvClearReward, Step::CheckTutorials});
+    return PlanAfterARun(entry, entry.lastEnteredChapterId, Step::AdvClearReward, {Step::CheckTutorials});
 }
 
 LobbyPlan FirstEnterPlan(const LobbyEntry& entry) {
@@ -48,7 +61,7 @@ LobbyPlan FirstEnterPlan(const LobbyEntry& entry) {
 
 LobbyPlan RetryPlan(const LobbyEntry& entry) {
     LobbyPlan plan =
-        CorePlan(entry, entry.chapterId, {Step::AdvClearReward, Step::CheckTutorials, Step::PlayAdvReadyAct});
+        PlanAfterARun(entry, entry.chapterId, Step::AdvClearReward, {Step::CheckTutorials, Step::PlayAdvReadyAct});
     plan.targetStageID = entry.lastPlacedStageId;
     return plan;
 }
@@ -66,8 +79,8 @@ LobbyPlan NextStagePlan(const LobbyEntry& entry) {
 }
 
 LobbyPlan NewStagePlan(const LobbyEntry& entry) {
-    LobbyPlan plan =
-        CorePlan(entry, entry.chapterId, {Step::AdvClearReward, Step::CheckTutorials, Step::PlayNewAdvStageOpenAct});
+    LobbyPlan plan = PlanAfterARun(entry, entry.chapterId, Step::AdvClearReward,
+                                   {Step::CheckTutorials, Step::PlayNewAdvStageOpenAct});
     plan.targetStageID = entry.lastPlacedStageId + (entry.isAdvRetry ? 0 : 1);
     plan.gameReady = entry.isAdvRetry || entry.isAdvNextStage;
     return plan;
@@ -84,17 +97,19 @@ LobbyPlan NewChapterPlan(const LobbyEntry& entry) {
 // After a crazy run or a race.
 
 LobbyPlan CrazyFailPlan(const LobbyEntry& entry) {
-    LobbyPlan plan = CorePlan(entry, entry.lastEnteredChapterId, {Step::PlayCrazyFailAct});
+    LobbyPlan plan = PlanAfterARun(entry, entry.lastEnteredChapterId, Step::PlayCrazyFailAct, {});
     plan.failedCrazyID = *entry.failedCrazyID;
     plan.gameReady = entry.GetReadyPopupType() == TYPE_POPUP::gameReadyCrazy;
     InsertAfter(plan, Step::SceneChanger, Step::MarkFailedCrazyStage);
+    if (plan.gameReady) LeaveOutNews(plan);
     return plan;
 }
 
 LobbyPlan CrazyCompletePlan(const LobbyEntry& entry) {
-    LobbyPlan plan = CorePlan(entry, entry.chapterId, {Step::PlayCrazyCompleteAct});
+    LobbyPlan plan = PlanAfterARun(entry, entry.chapterId, Step::PlayCrazyCompleteAct, {});
     plan.crazyChapterID = *entry.completedCrazyChapterID;
     ReplaceStep(plan, Step::CrazyMap, Step::CompleteCrazyMap);
+    LeaveOutNews(plan);
     return plan;
 }
 

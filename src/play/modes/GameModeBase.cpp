@@ -214,6 +214,7 @@ void GameModeBase::ReviveByBattery() {
 
 void GameModeBase::OnEvent_Revive(const EGameEvent&) {
     HoldForRevive();
+    Game.becamePaused = false;  // whoever left during the offer has come back to answer it
     if (ctlBaseUI->isOpenedPausePanel()) return ctlBaseUI->ClosePausePanel();  // which asks for the count itself
     G.DispatchEvent(EventCreator::GameReadyEvent(false));
 }

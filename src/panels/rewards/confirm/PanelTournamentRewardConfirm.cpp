@@ -1,13 +1,11 @@
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"
 
 #include "core/text/Format.h"
+#include "panels/rewards/card/MarkAsNew.h"
 #include "ui/PopupControl.h"
 
 void PanelTournamentRewardConfirm::Init(const std::vector<DReward>& rewardList) {
-    for (const DReward& reward : rewardList) {
-        if (reward.isCar()) UserStorage::SetKey_NewCars(reward.param);
-        if (reward.isPet()) UserStorage::SetKey_NewPets(reward.param);
-    }
+    for (const DReward& reward : rewardList) MarkAsNew(reward);
 
     cardCount_ = std::min(rewardList.size(), itemInfoList.size());
     for (size_t i = 0; i < itemInfoList.size(); ++i) {

@@ -65,6 +65,7 @@ void PanelRewardSpin::InitPanel() {
 
     StartTweenDelay([this] {
         SetSpinState();
+        RequestKeyStatus();  // the countdown has stood still while the machine slept
         Celebrate(false);
         FillSlices();
     });

@@ -8,7 +8,7 @@ void PanelNeedCube::OnClickBuy() {
     if (const auto shop = PopupControl::OpenPopup<PanelShopBase>(TYPE_POPUP::cubeShop)) shop->onPurchase = onPurchase;
 }
 
-void PanelNeedCube::OnClickClose() {
+void PanelNeedCube::Close() {
     DestroyWithTween();
-    onClickClose();
+    std::exchange(onClickClose, {})();
 }

@@ -6,8 +6,8 @@
 class PanelNeedCube : public BasePanel {
 public:
     void OnClickBuy();
-    void OnClickClose();
-    void Close() override { DestroyWithTween(); }
+    void OnClickClose() { Close(); }
+    void Close() override;
 
     static void Describe(auto& d) {
         BasePanel::Describe(d);
@@ -16,5 +16,5 @@ public:
     }
 
     Action onPurchase;    // after gems were bought in the shop
-    Action onClickClose;  // the back key does not run it
+    Action onClickClose;  // unless it is left for the shop
 };

@@ -1,14 +1,11 @@
 #include "panels/shop/purchase/PanelPackagePurchaseResult.h"
 
 #include "model/events/EventCreator.h"
-#include "model/settings/UserStorage.h"
+#include "panels/rewards/card/MarkAsNew.h"
 #include "ui/PopupControl.h"
 
 void PanelPackagePurchaseResult::Init(std::vector<DReward> rewardList, TYPE_POPUP messagePanel, std::string name) {
-    for (const DReward& reward : rewardList) {
-        if (reward.isCar()) UserStorage::SetKey_NewCars(reward.param);
-        if (reward.isPet()) UserStorage::SetKey_NewPets(reward.param);
-    }
+    for (const DReward& reward : rewardList) MarkAsNew(reward);
     PopupControl::OpenBlockPopup(TYPE_BLOCK_SCREEN::normal);
     ShowButton(false);
 

@@ -101,18 +101,13 @@ void PanelGameUiBase::OpenPausePanel() {
     G.DispatchEvent(EventCreator::GamePauseEvent());
 
     ctlPause = InGamePanelControl::OpenPanel(PausePanelOf(Game.gameMode)).As<PanelGamePauseBase>();
-    if (!ctlPause) {
-        Game.becamePaused = false;
-        return OnPausePanelClosed();
-    }
+    if (!ctlPause) return OnPausePanelClosed();
     if (const auto race = ctlPause.As<PanelGamePauseRace>()) race->Init(Game.gameMode == TYPE_GAME_MODE::raceReplay);
     ctlPause->OnClosePanel = {this, &PanelGameUiBase::OnPausePanelClosed};
 }
 
 void PanelGameUiBase::ClosePausePanel() {
-    if (!ctlPause) return;
-    Game.becamePaused = false;
-    ctlPause->DestroyWithoutTween();
+    if (ctlPause) ctlPause->DestroyWithoutTween();
 }
 
 void PanelGameUiBase::OnClickExit() {
@@ -161,6 +156,7 @@ void PanelGameUiBase::OnBatteryDamage(const EBatteryEvent& event) {
 
 void PanelGameUiBase::OnPausePanelClosed() {
     ctlPause = {};
+    Game.becamePaused = false;
     if (!exitGameClicked_) {
         if (!InGameTutorialControl::instance().IsOpen()) G.DispatchEvent(EventCreator::GameReadyEvent(false));
     } else if (ctlGame->ctlCar) {

@@ -7,7 +7,6 @@
 #include "ui/ingame/ending/PanelGameExitConfirm.h"
 
 void PanelGamePauseBase::Close() {
-    Game.becamePaused = false;
     StoreQuality();
     DestroyWithTween();
 }

@@ -1,6 +1,7 @@
 #include "panels/modes/race/league/LeagueNewsPanels.h"
 
 #include "core/text/Format.h"
+#include "core/text/Localization2.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DReward.h"
 #include "panels/rewards/confirm/ChestPanels.h"
@@ -67,6 +68,7 @@ void PanelLeagueRestartInfo::Init(Action onClick_PlayRace, Action onClick_Close)
     widLeagueUp->SetActive(G.prevLeagueNew > G.prevLeagueOld);
     widLeagueHold->SetActive(G.prevLeagueNew == G.prevLeagueOld);
     widLeagueDown->SetActive(G.prevLeagueNew < G.prevLeagueOld);
+    lblHold->SetText(Localization2::Get(GSApi::local().CanLeagueUp() ? "@RACE_Hold" : "@RACE_HoldTop"));
     for (const Ref<engine::Sprite>& trophy : imgTrophyOld) trophy->SetSpriteName(TrophyOf(G.prevLeagueOld));
     for (const Ref<engine::Sprite>& trophy : imgTrophyNew) trophy->SetSpriteName(TrophyOf(G.prevLeagueNew));
     StartTweenDelay();

@@ -52,12 +52,14 @@ public:
         d.Field("widLeagueUp", &Self::widLeagueUp);
         d.Field("widLeagueHold", &Self::widLeagueHold);
         d.Field("widLeagueDown", &Self::widLeagueDown);
+        d.Field("lblHold", &Self::lblHold);
         d.Field("imgTrophyOld", &Self::imgTrophyOld);
         d.Field("imgTrophyNew", &Self::imgTrophyNew);
     }
 
     Ref<engine::Button> btnGoToPlayRaceNoReward;
     Ref<Object> widLeagueUp, widLeagueHold, widLeagueDown;
+    Ref<engine::Label> lblHold;
     std::vector<Ref<engine::Sprite>> imgTrophyOld, imgTrophyNew;
 
 protected:

@@ -1,5 +1,6 @@
 #include "panels/modes/race/league/PanelRaceRank.h"
 
+#include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
 #include "flow/tutorial/TG.h"
 #include "model/events/EventCreator.h"
@@ -26,6 +27,9 @@ void ReopenLeague() {
 
 void RankRewardList::Init() {
     btnClose->onClick.Set({this, [this] { Show(false); }});
+    const bool canRise = GSApi::local().CanLeagueUp();
+    lblTop->SetText(Localization2::Get(canRise ? "@RACE_BandTop" : "@RACE_BandTopStays"));
+    topGoesUp->SetActive(canRise);
     Show(true);
 }
 
@@ -46,6 +50,7 @@ void PanelRaceRank::UpdateLeague(bool isJoinned) {
 void PanelRaceRank::SetLeagueTitle() {
     lblLeagueName->SetText(GSApi::local().GetLeagueTitle());
     sprLeagueIcon->SetSpriteName(GSApi::local().GetLeagueIcon());
+    lblRule->SetText(Localization2::Get(GSApi::local().CanLeagueUp() ? "@RACE_TopTen" : "@RACE_TopLeague"));
 }
 
 void PanelRaceRank::OnClick_Info() {

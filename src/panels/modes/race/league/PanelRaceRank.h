@@ -18,10 +18,14 @@ public:
     static void Describe(auto& d) {
         d.Field("btnClose", &RankRewardList::btnClose);
         d.Field("behind", &RankRewardList::behind);
+        d.Field("lblTop", &RankRewardList::lblTop);
+        d.Field("topGoesUp", &RankRewardList::topGoesUp);
     }
 
     Ref<engine::Button> btnClose;
     Ref<Object> behind;
+    Ref<engine::Label> lblTop;
+    Ref<Object> topGoesUp;
 };
 
 class PanelRaceRank : public PlainPanel {
@@ -45,6 +49,7 @@ public:
         d.Field("btnJoin", &Self::btnJoin);
         d.Field("btnStart", &Self::btnStart);
         d.Field("lblLeagueName", &Self::lblLeagueName);
+        d.Field("lblRule", &Self::lblRule);
         d.Field("sprLeagueIcon", &Self::sprLeagueIcon);
         d.Field("widJoin", &Self::widJoin);
         d.Field("widLeague", &Self::widLeague);
@@ -55,7 +60,7 @@ public:
     }
 
     Ref<engine::Button> btnInfo, btnJoin, btnStart;
-    Ref<engine::Label> lblLeagueName, lblRemain;
+    Ref<engine::Label> lblLeagueName, lblRule, lblRemain;
     Ref<engine::Sprite> sprLeagueIcon;
     Ref<Object> widJoin, widLeague, widLeagueRemain;
     Ref<GlobalRaceRankList> globalRaceRankList;

@@ -3,6 +3,7 @@
 #include "flow/tutorial/TG.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/Reading.h"
+#include "panels/rewards/card/MarkAsNew.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"
 
@@ -29,16 +30,16 @@ void PanelGameClearCrazy::GoToLobby() {
 }
 
 void PanelGameClearCrazy::Fill(const Dict& json) {
-    InitButtons();
+    const bool isLast = G.LOBBY_CRA->stageToClear + 1 >= G.LOBBY_CRA->stageLimit;
+    InitButtons(isLast);
+    if (isLast) LeaveThePrize(json);
     resultCoin->Init(Reading::ReadOr(json, "coin", 0));
     gameReward->Init(Reading::ReadOr(json, "rewardGame", std::vector<DReward>()));
     if (rewardAd) rewardAd->Init(json);
     SetMood();
 }
 
-void PanelGameClearCrazy::InitButtons() {
-    const DCrazyLobby& chapter = *G.LOBBY_CRA;
-    const bool isLast = chapter.stageToClear + 1 >= chapter.stageLimit;
+void PanelGameClearCrazy::InitButtons(bool isLast) {
     btnClose->object().SetActive(!isLast);
     btnNextStage->object().SetActive(!isLast);
     btnClear->object().SetActive(isLast);
@@ -47,6 +48,14 @@ void PanelGameClearCrazy::InitButtons() {
 
     btnClose = btnClear;
     AddClick(btnClose, &PanelGameClearCrazy::Close);
+}
+
+// Of a draw the chapter knows only its kind; the reply has the car or pet that it gave.
+void PanelGameClearCrazy::LeaveThePrize(const Dict& json) {
+    const DCrazyLobby& chapter = *G.LOBBY_CRA;
+    const auto granted = Reading::ReadOr(json, "rewardLobby", std::vector<DReward>());
+    const DReward& prize = granted.empty() ? *chapter.reward : granted.front();
+    if (!granted.empty() && prize.bube == 0) MarkAsNew(prize);
     DCrazyLobby::completeInfo =
-        MakeChecked<DCrazyCompleteInfo>(DCrazyCompleteInfo{chapter.id, chapter.stage->id, *chapter.reward});
+        MakeChecked<DCrazyCompleteInfo>(DCrazyCompleteInfo{chapter.id, chapter.stage->id, prize});
 }

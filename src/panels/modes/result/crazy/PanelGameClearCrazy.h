@@ -38,5 +38,6 @@ protected:
 
 private:
     void Fill(const Dict& json);
-    void InitButtons();
+    void InitButtons(bool isLast);
+    void LeaveThePrize(const Dict& json);
 };
