@@ -5,7 +5,6 @@
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"
 #include "panels/modes/ready/keys/KeyPanels.h"
-#include "server/GSApi.h"
 
 void LobbyBattery::Init() {
     G.ED->AddEventListener(PlimboEventType::CHANGE_LOBBY_SCENE, this, &LobbyBattery::OnChangeLobbyScene);
@@ -75,6 +74,5 @@ void LobbyBattery::UpdateBattery(TYPE_BATTERY type) {
 
 void LobbyBattery::ShowRemainTime(int seconds) {
     textRemainTime->SetText(TimeUtil::ConvertTime(std::max(seconds, 0)));
-    // Any reply makes the record ready again. Until one has, the widget does not ask a second time.
-    if (seconds <= 0 && std::exchange(G.BATTERY->ready, false)) GSApi::impl().GetKeyStatus({}, {});
+    if (seconds <= 0) PanelKeyBase::FetchNewKey();
 }

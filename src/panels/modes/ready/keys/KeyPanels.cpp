@@ -64,6 +64,10 @@ void PanelKeyBase::Init(Action onFinishPurchasingKey) {
     });
 }
 
+void PanelKeyBase::FetchNewKey() {
+    if (std::exchange(G.BATTERY->ready, false)) GSApi::impl().GetKeyStatus({}, {});
+}
+
 void PanelKeyBase::OnClick_Buy() {
     if (!G.MONEY->IsBuyable(price())) return OfferMoney(price());
     const auto confirm = PopupControl::OpenPopup<PanelBuyConfirm>(TYPE_POPUP::buyConfirm);
@@ -134,8 +138,10 @@ void PanelKeyBase::SetKeyPrice() {
 }
 
 void PanelKeyBase::SetRemainTime() {
-    const int seconds = GetKeyAmount() < GetMaxKeyAmount() ? G.BATTERY->GetRemainTime(GetKeyType()) : 0;
+    const bool isFull = GetKeyAmount() >= GetMaxKeyAmount();
+    const int seconds = isFull ? 0 : G.BATTERY->GetRemainTime(GetKeyType());
     WriteAll(lblRemainList, seconds >= 1 ? TimeUtil::ConvertTime(seconds) : "00:00");
+    if (!isFull && seconds <= 0) FetchNewKey();
 }
 
 void PanelKeyBase::Purchase() {

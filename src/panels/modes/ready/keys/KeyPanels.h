@@ -14,6 +14,9 @@ class PanelKeyBase : public BasePanel {
 public:
     /// Opens the panel of that kind of key, and calls its `Init`. Nothing for a kind that has none.
     static void Open(TYPE_BATTERY kind, Action onFinishPurchasingKey = {});
+    /// For whoever shows a countdown that has ended. Any reply makes the record ready again; until one has, the server
+    /// is not asked a second time.
+    static void FetchNewKey();
 
     /// Nothing shows before this. The action runs when the player has got keys and closed their confirmation.
     void Init(Action onFinishPurchasingKey = {});
