@@ -1,4 +1,5 @@
 // The tweeners for an object's position, scale and rotation and for a widget's alpha and colour.
+// Here are TweenPosition, TweenScale, TweenRotation, TweenAlpha and TweenColor.
 #pragma once
 
 #include "engine/ui/Tweener.h"

@@ -1,4 +1,5 @@
 // Show a path, or a random waypoint's ellipse, with the `Line` on the same object: as it is when they are created.
+// Here are OutlineRenderer and RandomWaypointRenderer.
 #pragma once
 
 #include "engine/render/Line.h"

@@ -1,5 +1,7 @@
 // Count what waits for the player, when the lobby has started and after every reply of the server. They post the
 // counts, changed or not, and the marks on the home island and the navigation bar listen.
+// Here are NewAchievementChecker, NewCompletedCollectionChecker, NewLuckySpinChecker, RaceChallengeChecker and
+// NewFreeEventShopItemChecker.
 #pragma once
 
 #include "Common.h"

@@ -1,5 +1,6 @@
 // The steps of the lobby's start-up that show the day's attendance and notices. `onComplete` runs once: when the player
 // is done with them, or at once when nothing is due.
+// Here are LobbyAttendOpener, LobbyEventRewardChecker and LobbyNoticeOpener.
 #pragma once
 
 #include "Common.h"

@@ -1,5 +1,6 @@
 // The steps of the lobby's start-up that tell of the league's change of week, to a player who may race. `onComplete`
 // runs once: when the player is done with the panel, or at once when nothing is due.
+// Here are LobbyLeagueRewardOpener and LobbyLeagueRestartOpener.
 #pragma once
 
 #include "Common.h"

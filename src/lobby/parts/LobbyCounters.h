@@ -1,5 +1,5 @@
 // The lobby's coin and gem counters. They follow the wallet, except while the piggy bank's rewards fly into them:
-// then they count each piece as it arrives.
+// then they count each piece as it arrives. Here are LobbyCoin and LobbyPlimstal.
 #pragma once
 
 #include "constants/PopupType.h"

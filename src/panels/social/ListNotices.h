@@ -1,5 +1,7 @@
 // The notes over the lists of other players: "nothing here" and "not signed in". The game has no friend network, so
 // each of them hides itself, whatever it is told.
+// Here are SocialLogoutNotice, EmptyFriendsNotice, EmptyMyRecordNotice, EmptyRaceGlobalRankNotice, EmptyRaceMsgNotice,
+// SocialLogoutNoticeMsg and SocialLogoutNoticeMyRecord.
 #pragma once
 
 #include "Common.h"

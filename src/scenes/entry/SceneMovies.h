@@ -1,4 +1,4 @@
-// The two movie scenes. The game's own flow leads to neither.
+// The two movie scenes. The game's own flow leads to neither. Here are SceneIntroMovie and SceneIntroCutscene.
 #pragma once
 
 #include "model/settings/VQSettings.h"

@@ -1,4 +1,5 @@
 // The lobby's badge with the number of videos that would earn gems now, and what keeps it true.
+// Here are AdPlimstalAmountChecker and AdPlimstalNumChangeReceiver.
 #pragma once
 
 #include "Common.h"

@@ -1,5 +1,7 @@
 // What the records of a map text say. Every `Decode` throws `FormatError` for a record that is cut short or malformed.
 // An object's record is "code:uid[:parentUid]|template key|position|rotation", and then what its kind adds.
+// Here are MapObjBlockGround, MapObjBlockRoad, MapObjItemAction, MapObjObstacle, MapObjWithInfo, MapObjCollider,
+// MapObjBlockMovingHolder and MapObjLobbyContainer.
 #pragma once
 
 #include "Common.h"

@@ -1,4 +1,4 @@
-// The two ways in which things on the lobby's maps go through the air.
+// The two ways in which things on the lobby's maps go through the air. Here are JumpActor and CharacterFall.
 #pragma once
 
 #include "Common.h"

@@ -1,5 +1,6 @@
 // The skills that a car or a pet brings: in words in the collection panels, and as icons on the ready panels. A car has
 // one of its own. A group has two, its skill and its bonus, which grow with the members owned.
+// Here are InvenCollectionBonusDesc, MyPlimboCollectionBonusIcon and MyPetCollectionBonusIcon.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,5 +1,6 @@
 // The grid of the current group's members in a collection panel. A cell that shows the focused member says so with an
 // event, and that fills the detail view.
+// Here are InvenGroupDetailItemSubBase, InvenGroupDetailItemSubPlimbo and InvenGroupDetailItemSubPet.
 #pragma once
 
 #include "engine/ui/Button.h"

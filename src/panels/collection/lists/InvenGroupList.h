@@ -1,4 +1,5 @@
 // The row of tabs in a collection panel, one for each group.
+// Here are InvenGroupIconBase, InvenGroupIconPlimbo and InvenGroupIconPet.
 #pragma once
 
 #include "engine/ui/Button.h"

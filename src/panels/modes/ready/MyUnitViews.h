@@ -1,4 +1,5 @@
 // The car and the pet in use, as models and by name. All three follow the player's choice while their panel is open.
+// Here are MyCharacter3DView, MyPet3DView and MyUnitName.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,4 +1,4 @@
-// The product that ends the ads between runs, as the ready panels offer it.
+// The product that ends the ads between runs, as the ready panels offer it. Here is ButtonNoAds.
 #pragma once
 
 #include "engine/ui/Tweeners.h"

@@ -1,4 +1,5 @@
 // Sharing a picture of a result: the camera that takes it, the button, and the panel that shows and posts it.
+// Here is PanelSnapShotView.
 #pragma once
 
 #include "engine/render/Camera.h"

@@ -1,4 +1,5 @@
 // The small widgets of a reward card (`ItemInfo`). Each turns the reward into one thing that can be seen.
+// Here are ItemTitle, ItemImage, ItemIcon, ItemGrade, ItemDesc, ItemZoom and ItemSkill.
 #pragma once
 
 #include "engine/ui/Button.h"

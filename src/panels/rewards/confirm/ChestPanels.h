@@ -1,4 +1,5 @@
 // The rewards that were earned by play, and come out of a chest (`ChestReveal`).
+// Here are PanelAdvClearReward, PanelRac5ClearReward, PanelAdvChapterClearReward and PanelCrazyRewardView.
 #pragma once
 
 #include "panels/rewards/confirm/PanelRewardConfirmBase.h"

@@ -1,4 +1,6 @@
 // The one-reward panels that differ only in where their reward comes from, and two plain ones.
+// Here are PanelAchievementReward, PanelAdRewardConfirm, PanelEventRewardConfirm, PanelMsgReward,
+// PanelSpinRewardConfirm, PanelRaceClearReward, PanelCrazyRewardPreview, PanelLevelUp and PanelWatchAdResult.
 #pragma once
 
 #include "engine/ui/Grid.h"

@@ -1,4 +1,4 @@
-// A slice of the reward wheel, and the arrow that its pegs strike.
+// A slice of the reward wheel, and the arrow that its pegs strike. Here are ItemSpinWheel and SpinArrowHitSoundPlayer.
 #pragma once
 
 #include "engine/ui/Label.h"

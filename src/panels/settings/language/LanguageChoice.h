@@ -1,5 +1,6 @@
 // Choosing a language: the settings' button, the panel that it opens, and that panel's list. A new language starts the
 // game again from the title, which loads its texts.
+// Here are LanguageButton, ItemLanguageList, LanguageList and PanelLanguageSelection.
 #pragma once
 
 #include "engine/ui/Label.h"

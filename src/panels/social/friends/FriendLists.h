@@ -1,5 +1,7 @@
 // The friends panel and its lists. The game has no friend network: nothing fills them, and a row shows what its
 // template has. Only the choice of friends works.
+// Here are PanelInvitationConfirm, FriendChoiceList, KeyAskList, InvitationList, InvitationView, ItemInvitationList,
+// ItemKeyAskList, FriendCell, ItemInvitationListSub, ItemInvitationView, ItemKeyAskListSub and ItemSendKeyView.
 #pragma once
 
 #include "model/records/DUser.h"

@@ -1,4 +1,4 @@
-// The player's own past races. No panel shows them yet, and the server on the device keeps none.
+// The player's own past races. No panel shows them yet, and the server on the device keeps none. Here is ItemPvpRecord.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,4 +1,5 @@
 // The rows of players whom one may challenge to a duel. No list shows them yet.
+// Here are ItemRaceMsgList and ItemRace2FriendList.
 #pragma once
 
 #include "engine/ui/Label.h"

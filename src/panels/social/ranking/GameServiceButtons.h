@@ -1,4 +1,5 @@
 // The buttons that lead to the game service's achievements and leaderboard.
+// Here are GameSocialButton2, GameSocialButton, AccountServiceButton, AccountRankButton and AccountAchieveButton.
 #pragma once
 
 #include "Common.h"

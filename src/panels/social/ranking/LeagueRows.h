@@ -1,4 +1,5 @@
 // The rows of the league's ranking and of its table of rewards, and a player's slot in the tournament.
+// Here are ItemGlobalRankList, ItemRankRewardList and ItemTournamentUser.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,5 +1,7 @@
 // The panels of the five account states, and the three that say that one of them has ended. The server on the device
 // puts no account into any of these states.
+// Here are PanelLoginBan, PanelLoginSanctionP, PanelLoginSanctionE, PanelLoginUnregist, PanelLoginSleep,
+// PanelAccountStateEnded, PanelLoginBanCancelDone, PanelLoginUnregistCancelDone and PanelLoginSleepCancelDone.
 #pragma once
 
 #include "core/text/Format.h"

@@ -1,4 +1,6 @@
 // Panels that show one message, one number or one question.
+// Here are PanelMonthlyReward, PanelPromotionReward, PanelPromotion, PanelNormalConfirm and
+// PanelOpenExternalBrowserConfirm.
 #pragma once
 
 #include "engine/ui/Picture.h"

@@ -1,4 +1,5 @@
 // The abilities that are told in a line or two.
+// Here are ABFever, ABConvertObsToItem, ABObstacleIgnore and ABPerfectAction.
 #pragma once
 
 #include "model/enums/Play.h"

@@ -1,4 +1,4 @@
-// The three effects that an item switches on for a time.
+// The three effects that an item switches on for a time. Here are IAScore2X, IAMagnet and IAGiant.
 #pragma once
 
 #include "engine/animation/Tween.h"

@@ -1,4 +1,5 @@
 // The ways in which an ability gains its charge. "Hearts" are points of energy here, of which two make a heart.
+// Here are ArsCount, ArsTime, ArsComboCount, ArsComboMax, ArsHeartRemain, ArsHeartUse and ArsComboFail.
 #pragma once
 
 #include "track/items/recharge/AbilityRechargeStrategy.h"

@@ -1,4 +1,5 @@
 // The kinds of `ObstacleBehaviour`. Most are a deed, done once on entry or again and again while the car stays.
+// Here are Once, Stay, WithParticle, ObAnimationStay and ObPush.
 #pragma once
 
 #include "engine/object/Object.h"

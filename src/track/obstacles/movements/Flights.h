@@ -1,4 +1,5 @@
 // The three ways in which shots move. None ends by itself.
+// Here are ObstacleMovingStraightParam, ObstacleMovingCurvedParam and ObstacleMovingTargetParam.
 #pragma once
 
 #include "track/obstacles/movements/ObstacleMovement.h"

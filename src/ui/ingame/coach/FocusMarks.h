@@ -1,4 +1,4 @@
-// The marks with which a tutorial's screens point at things.
+// The marks with which a tutorial's screens point at things. Here are TutorialFocus and Tutorial2DFocus.
 #pragma once
 
 #include "Common.h"

@@ -1,4 +1,4 @@
-// The headings of the panels that show while a run loads.
+// The headings of the panels that show while a run loads. Here is ItemMission.
 #pragma once
 
 #include "Common.h"

@@ -1,4 +1,5 @@
 // The numbers that pop up over the HUD for a moment: points, the combo, a change of energy. `GameFX` spawns them.
+// Here are SparklingText, ItemComboScore, ItemComboMessage and ItemBatteryLoss.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,4 +1,5 @@
 // The bindings that switch something by a flag, or by its opposite when they are `reversed`.
+// Here are BindObjectToggle, BindUIButton, BindUISpan and BindUIToggle.
 #pragma once
 
 #include "engine/ui/Toggle.h"

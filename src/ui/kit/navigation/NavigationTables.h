@@ -1,5 +1,6 @@
 // The three settings assets that the library's navigation reads: the scenes, the panels and the backdrops. Each is the
 // file of its name in content/settings/, and empty without one. Where two records share a name, the first counts.
+// Here are SceneInfos, PanelTemplates and PanelBackdropTemplates.
 #pragma once
 
 #include "Common.h"

@@ -1,4 +1,5 @@
 // Components that fit a camera or a piece of scenery to the shape of the screen, once.
+// Here are ZoomCameraToScreenRatio, ZoomOrthoCameraToScreenRatio and ZoomToFitScreen.
 #pragma once
 
 #include "Common.h"

@@ -1,5 +1,6 @@
 // What tells the player of the league's change of week, from the values that `ReadLeagueNews` has put into `G`. Each
 // notes, once it stands, that it has been seen this week.
+// Here are PanelLeagueReward, PanelLeagueRestartInfo and PanelOpenNewLeague.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,5 +1,5 @@
 // The lists of players whom one may challenge to a duel, and the choice of words to send along. No panel shows them:
-// the server on the device knows no friends.
+// the server on the device knows no friends. Here are RaceMsgList, Race2FriendList and RaceMsgSender.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,4 +1,5 @@
 // The ready panels of a duel, which is a race of the tournament, and of a league race. Both cost a race key.
+// Here are PanelGameReadyRace, PanelGameReadyPvp2B and PanelGameReadyPvp5B.
 #pragma once
 
 #include "model/enums/Play.h"

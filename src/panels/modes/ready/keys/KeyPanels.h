@@ -1,4 +1,6 @@
 // The panels that show the keys of one kind with the time to the next, and sell more for gems or a video.
+// Here are PanelKeyBase, PanelKeyAdventure, PanelKeyCrazy, PanelKeyRace, PanelKeyPurchaseConfirm, PanelKeyAsk,
+// PanelKeyRequestConfirm and PanelKeySendConfirm.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,4 +1,4 @@
-// The two ends of a league race: on the podium, or beside it.
+// The two ends of a league race: on the podium, or beside it. Here are PanelGameClearRace5 and PanelGameFailRace5.
 #pragma once
 
 #include "panels/modes/result/race/PanelGameResultRace.h"

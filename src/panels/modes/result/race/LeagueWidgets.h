@@ -1,4 +1,5 @@
 // What a race means for the player: the place, the league's points, and a better place in the league's table.
+// Here are ResultRankPoint, ResultMyRank and ResultGlobalRank.
 #pragma once
 
 #include "engine/ui/Tweener.h"

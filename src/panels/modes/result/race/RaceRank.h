@@ -1,4 +1,6 @@
 // The list of the racers on a race's result, and its rows. It ranks nobody itself: see RaceOrder.h.
+// Here are ItemPanelGameRaceResultBase, ItemPanelGameClearRace2, ItemPanelGameFailRace2, ItemPanelGameClearRace5,
+// ItemPanelGameFailRace5, RankRace2Clear, RankRace2Fail, RankRace5Clear and RankRace5Fail.
 #pragma once
 
 #include "engine/ui/Button.h"

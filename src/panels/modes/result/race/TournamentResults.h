@@ -1,4 +1,5 @@
 // The two ends of a tournament race: a step closer to the cup, or out.
+// Here are PanelGameClearRace2 and PanelGameFailRace2.
 #pragma once
 
 #include "panels/modes/result/race/PanelGameResultRace.h"

@@ -1,4 +1,5 @@
 // The smallest things that a ceremony drives: the coins of the run, the light on the car, and the base of a score.
+// Here are ResultCoin, ResultLight and ResultScoreBase.
 #pragma once
 
 #include "engine/object/Object.h"

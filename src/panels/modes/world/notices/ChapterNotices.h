@@ -1,4 +1,4 @@
-// Three small panels that nothing in the game opens.
+// Three small panels that nothing in the game opens. Here are PanelAdvOpen, PanelOpenChapterAll and PanelSendRace2Msg.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,4 +1,5 @@
 // The rows of the two rankings of a stage: `AdvStageRank` on its panels, and the list on the lobby's map.
+// Here are ItemAdvStageRank and ItemStageRank.
 #pragma once
 
 #include "Common.h"
