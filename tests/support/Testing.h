@@ -1,6 +1,8 @@
 // What most tests need: frames, the log, a scratch folder and content of their own.
 #pragma once
 
+#include "support/Printing.h"
+
 #include <gmock/gmock.h>
 
 #include <filesystem>

@@ -28,6 +28,12 @@ static_assert(std::constructible_from<Delegate<void(int)>, Ear*, decltype(&Ear::
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, decltype(&Stranger::Hear)>);
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, void (*)(int)>);
 
+NAMED_ENUM(Mood, calm, cross);
+
+TEST(Failures, ShowVectorsAndEnumerationsAsTheyAreWritten) {
+    EXPECT_EQ(testing::PrintToString(std::pair(Vec3(1, 0.5f, 0), Mood::cross)), "((1, 0.5, 0), cross)");
+}
+
 TEST(Listeners, AreKnownByOwnerAndMethod) {
     Ear a, b;
     Listeners<int> listeners;
