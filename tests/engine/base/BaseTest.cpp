@@ -1,3 +1,4 @@
+#include "engine/animation/Ease.h"
 #include "engine/base/Delegate.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Json.h"
@@ -28,10 +29,8 @@ static_assert(std::constructible_from<Delegate<void(int)>, Ear*, decltype(&Ear::
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, decltype(&Stranger::Hear)>);
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, void (*)(int)>);
 
-NAMED_ENUM(Mood, calm, cross);
-
 TEST(Failures, ShowVectorsAndEnumerationsAsTheyAreWritten) {
-    EXPECT_EQ(testing::PrintToString(std::pair(Vec3(1, 0.5f, 0), Mood::cross)), "((1, 0.5, 0), cross)");
+    EXPECT_EQ(testing::PrintToString(std::pair(Vec3(1, 0.5f, 0), Ease::outSine)), "((1, 0.5, 0), outSine)");
 }
 
 TEST(Listeners, AreKnownByOwnerAndMethod) {
