@@ -80,6 +80,21 @@ TEST_P(Keys, TheTimeRunsAndOnlyTheAdventuresPanelShowsAKeyThatComes) {
     EXPECT_EQ(visit.Shows("TimerSome"), GetParam().kind == TYPE_BATTERY::normal);
 }
 
+TEST_P(Keys, TheNextOneComesWhenItsTimeIsUp) {
+    const auto setKeys = [&](int secondsWaited) {
+        visit.EditAccount([&](UAccountData& account) {
+            *account.GetKey(GetParam().key) = {.cnt = 2, .at = TimeUtil::GetTimeStamp() - secondsWaited};
+        });
+        PanelKeyBase::FetchNewKey();  // and the time that is left of it
+    };
+    setKeys(0);
+    setKeys(G.BATTERY->GetRemainTime(GetParam().kind) - 4);
+    PanelKeyBase::Open(GetParam().kind);
+    visit.Until("opened " + GetParam().panel);
+    RunSeconds(6);
+    EXPECT_EQ(G.BATTERY->GetCount(GetParam().kind), 3);
+}
+
 TEST_P(Keys, WithoutGemsNothingIsBoughtAndNothingFollows) {
     visit.EditAccount([](UAccountData& account) { account.cube = 0; });
     OpenWithoutKeys();

@@ -49,6 +49,18 @@ TEST(TutorialSigns, ALessonHaltsThePlayAndItsGroupComesBackAfterAMistake) {
     EXPECT_TRUE(run.Until([] { return Game.isPaused(); }, 2));
 }
 
+TEST(TutorialSigns, ALessonThatStaysHaltsTheCarOnceAlsoWhenItBounces) {
+    SmallMap map;
+    map.Road(12).Sign("P_Sign_30_TutoTrigger2", "AT,1,0,1,0,1,I,0,8,COACH_Stomp,0,0,0,0,1,0,0,0,0,0");
+    map.Put({.code = 'j', .name = "PO_T6_LambA_C01", .offset = {0, 0, 1.15f}, .turn = 2});
+    StageRun run(map.Road(7).Finish(), FirstTime);
+    ASSERT_TRUE(run.Until([] { return Game.isPaused(); }, 8));
+    RunSeconds(1);
+    run.Tap();
+    ASSERT_TRUE(run.Until(Event::PRESS_OBSTACLE, 3));
+    EXPECT_FALSE(run.Until([] { return Game.isPaused(); }, 0.5));
+}
+
 TEST(TutorialSigns, TapsCountAgainBehindTheBlockedStretch) {
     StageRun run(SmallMap().Road(2).Sign("P_Sign_31_BlockActionTrigger", "BA,0,1,-1,1,1.9,3").Road(6).Finish(),
                  FirstTime);
