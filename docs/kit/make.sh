@@ -3,7 +3,7 @@
 # The single pictures stay in the build folder's kit/.
 set -euo pipefail
 here=$(dirname "$(readlink -f "$0")")
-build=${1:-$here/../../build/quick}
+build=${1:-$here/../../build/release}
 samples=(Toast Notice Dialog Reward Sheet Page Ready Result Cover Hud Coach Icons)
 
 cmake --build "$build" --target shoot_kit
