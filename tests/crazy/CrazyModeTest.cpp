@@ -4,6 +4,8 @@
 #include "engine/platform/services/Analytics.h"
 #include "flow/tutorial/TG.h"
 #include "model/events/EventWatch.h"
+#include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 #include "services/analytics/AnalyticControl.h"
 #include "ui/ingame/hud/PanelGameUiCrazy.h"
 
@@ -89,8 +91,21 @@ TEST(ACrazyClear, OfTheLastStageLeavesOnlyTheWayToTheChest) {
     EXPECT_TRUE(run.Until([] { return engine::Scene::Name() == "Lobby"; }));
 }
 
+// A server whose chest holds a draw that gave the pet 7.
+struct LuckyServer : GSApiImpl {
+    void ReportCrazyModeResult(bool isClear, const DRequestParam& rp, OnSuccess onSuccess, OnError onError) override {
+        const auto addAPet = [onSuccess](const Dict& reply) {
+            Dict lucky = reply;
+            lucky["rewardLobby"] = List{Dict{{"rt", static_cast<int>(TYPE_REWARD::pet)}, {"rp", 7}, {"ra", 1}}};
+            onSuccess(lucky);
+        };
+        GSApi::local().ReportCrazyModeResult(isClear, rp, addAPet, onError);
+    }
+};
+
 TEST(ACrazyClear, TellsTheChestWhichPetOrCarADrawHasGiven) {
-    CrazyRun run(Straight(), 43);  // the fifth chapter's last stage
+    CrazyRun run(Straight(), 3);
+    GSApi::Use(std::make_unique<LuckyServer>());
     run.WatchTheResult<PanelGameClearCrazy>();
     const DReward& prize = DCrazyLobby::completeInfo->reward;
     EXPECT_NE(prize.texture, "");

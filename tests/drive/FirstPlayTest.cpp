@@ -73,7 +73,7 @@ TEST(FirstPlay, ADamagedPreferenceFileCostsOneLineAndNothingThatCanBeRead) {
 
 TEST(FirstPlay, AnUnusableDataFolderCostsOneLineAndThePlayGoesOn) {
     WriteFile(ScratchFolder() / "taken", "a file");
-    const ProgramRun run = RunScript(FirstStart + "until go", "--fixed-fps 20 --data taken/data");
+    const ProgramRun run = RunScript(FirstStart + "until go", "--fixed-fps 20 --data taken");
     EXPECT_EQ(run.exitCode, 0);
     EXPECT_THAT(engine::Split(run.log, "\n"), Contains(HasSubstr("taken")).Times(1));
     EXPECT_EQ(ReadFile(ScratchFolder() / "taken"), "a file");

@@ -14,6 +14,7 @@ struct Refusing : GSApiImpl {
     void ClaimEventRewards(OnSuccess, OnError onError) override { Refuse(onError); }
     void ClaimSpinRewards(OnSuccess, OnError onError) override { Refuse(onError); }
     void ClaimPotRewards(OnSuccess, OnError onError) override { Refuse(onError); }
+    void GetKeyStatus(OnSuccess, OnError onError) override { Refuse(onError); }
     void GetQuestProgress(const DRequestParam&, OnSuccess, OnError onError) override { Refuse(onError); }
 };
 

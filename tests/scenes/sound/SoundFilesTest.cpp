@@ -37,8 +37,9 @@ double Loudness(std::span<const float> samples, double seconds) {
     return 10 * std::log10(loudest / window);
 }
 
-/// As the ear weighs it: what is low is hardly heard.
+/// As the ear weighs it: what is low is hardly heard, and 1,000 Hz stays as it is.
 Samples AsHeard(Samples samples) {
+    for (float& sample : samples) sample *= 1.26f;
     for (float frequency : {108.f, 738.f}) {
         const float keep = std::exp(-2 * std::numbers::pi_v<float> * frequency / SampleRate);
         for (size_t side : {0, 1}) {
@@ -69,6 +70,7 @@ struct Heard {
 };
 
 Heard HowItIsPlayed(const std::string& name) {
+    if (name == "GridVamp") return {.volume = 0.75, .isBackground = true, .loops = true};
     if (!name.starts_with("BGM_") && !name.starts_with("AS_"))
         return {.loops = name.starts_with("Using") || name == "Pause" || name == "PumpkinRuns"};
     auto source = Templates::Find("Sound/" + name.substr(0, name.find('_')) + "/" + name)->Get<AudioSource>();
