@@ -22,9 +22,9 @@ NOTE = re.compile(r"([A-G])(#?)(\d)|-")
 
 # Every sound is brought to its level here, in dB below full scale: an effect by its loudest tenth of a second as the
 # ear weighs it, which hardly hears what is low, and what goes on behind the others by its average.
-EFFECT_LEVEL, BACKGROUND_LEVEL = -17, -26.5
+EFFECT_LEVEL, BACKGROUND_LEVEL = -17, -27
 BACKGROUND = ("BGM_", "AS_", "GridVamp")
-HIGHEST_PEAK = 0.85
+HIGHEST_PEAK = 0.77
 A_WEIGHTING = "highpass -1 20.6 highpass -1 20.6 highpass -1 108 highpass -1 738 lowpass -1 12194 gain 2".split()
 
 

@@ -1,5 +1,6 @@
 // Panels that fill themselves from the server, and a server that refuses.
 #include "server/GSApi.h"
+#include "server/GSApiLocal.h"
 #include "shop/Shopping.h"
 
 namespace {
@@ -14,7 +15,10 @@ struct Refusing : GSApiImpl {
     void ClaimEventRewards(OnSuccess, OnError onError) override { Refuse(onError); }
     void ClaimSpinRewards(OnSuccess, OnError onError) override { Refuse(onError); }
     void ClaimPotRewards(OnSuccess, OnError onError) override { Refuse(onError); }
-    void GetKeyStatus(OnSuccess, OnError onError) override { Refuse(onError); }
+    // The wheel asks for it as it opens.
+    void GetKeyStatus(OnSuccess onSuccess, OnError onError) override {
+        GSApi::local().GetKeyStatus(onSuccess, onError);
+    }
     void GetQuestProgress(const DRequestParam&, OnSuccess, OnError onError) override { Refuse(onError); }
 };
 
