@@ -2,6 +2,7 @@
 
 #include "driver/shortcut/Ask.h"
 #include "driver/shortcut/RaceStart.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"

@@ -1,5 +1,6 @@
 #include "Opener.h"
 #include "engine/assets/Templates.h"
+#include "model/G.h"
 #include "model/records/DFriend.h"
 #include "panels/modes/world/list/PanelStageWorld.h"
 #include "panels/modes/world/list/StageWorldList.h"

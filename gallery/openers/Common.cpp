@@ -1,5 +1,6 @@
 #include "Opener.h"
 #include "core/text/Localization2.h"
+#include "model/G.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
 #include "ui/common/CommonLoadingPanel.h"

@@ -3,6 +3,7 @@
 #include "driver/shortcut/Account.h"
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DCrazyLobby.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"

@@ -1,6 +1,7 @@
 #include "Opener.h"
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
+#include "model/G.h"
 #include "model/records/DMoney.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

@@ -5,6 +5,7 @@
 #include "flow/tutorial/TG.h"
 #include "lobby/openers/PanelReviewInduction.h"
 #include "lobby/stagemap/LobbyStageMgr.h"
+#include "model/settings/UserStorage.h"
 #include "ui/PopupControl.h"
 
 namespace LobbyOpeners {

@@ -3,6 +3,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/object/Scene.h"
 #include "lobby/stagemap/map/LobbyStageMapBlock.h"
+#include "model/G.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/ready/keys/KeyPanels.h"

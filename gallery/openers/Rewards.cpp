@@ -1,5 +1,6 @@
 #include "Opener.h"
 #include "driver/shortcut/Account.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"

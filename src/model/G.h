@@ -1,12 +1,12 @@
 // The game's global state: the records that replies keep up to date, the scene's event dispatcher, and the notes that
-// one scene leaves for the next. Nearly every file includes this one, so it only names the records' classes.
+// one scene leaves for the next. Half of the game is compiled anew when it changes, so headers do without it.
 #pragma once
 
 #include "engine/base/Log.h"
 #include "model/CheckedPtr.h"
 #include "model/enums/Economy.h"
 #include "model/enums/Screens.h"
-#include "model/settings/UserStorage.h"
+#include "model/settings/GameQuality.h"
 
 #include <optional>
 #include <string>

@@ -11,6 +11,7 @@
 #include "model/records/DServerTime.h"
 #include "model/records/DSpin.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "services/social/SocialControlBridge.h"
 
 namespace ReplyKeys {

@@ -5,6 +5,7 @@
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"
 

@@ -11,6 +11,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DPrice.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "server/Ghosts.h"
 #include "server/balance/Basics.h"
 #include "server/rules/Outgoing.h"

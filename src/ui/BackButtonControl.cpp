@@ -1,6 +1,7 @@
 #include "ui/BackButtonControl.h"
 
 #include "engine/input/Input.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "scenes/BaseScene.h"
 #include "services/cards/ServiceCard.h"

@@ -1,6 +1,7 @@
 #include "ui/BasePanel.h"
 
 #include "engine/base/EventLog.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "ui/PopupControl.h"
 

@@ -18,7 +18,6 @@
 #include "engine/ui/DefaultWidgets.h"
 #include "engine/ui/Tweener.h"
 #include "engine/ui/UiRect.h"
-#include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "ui/PopupDepthControl.h"
 
@@ -125,10 +124,10 @@ private:
 
 template <class Panel, class Payload>
 void BasePanel::Listen(PlimboEventType type, void (Panel::*method)(const Payload&)) {
-    if (!G.ED) return;
+    if (!EventDispatcher::OfScene()) return;
     const EventDispatcher::Listener<Payload> listener{static_cast<Panel*>(this), method};
-    G.ED->AddEventListener(type, listener);
+    EventDispatcher::OfScene()->AddEventListener(type, listener);
     unlisten_.push_back([type, listener] {
-        if (G.ED) G.ED->RemoveEventListener(type, listener);
+        if (EventDispatcher::OfScene()) EventDispatcher::OfScene()->RemoveEventListener(type, listener);
     });
 }

@@ -1,5 +1,6 @@
 #include "ui/InGamePanelControl.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 
 Ref<BasePanel> InGamePanelControl::OpenPanel(TYPE_POPUP type) {

@@ -5,6 +5,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/base/Session.h"
 #include "engine/object/Scene.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/settings/VQSettings.h"
 #include "ui/widgets/WidgetUtil.h"

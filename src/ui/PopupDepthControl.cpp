@@ -1,6 +1,7 @@
 #include "ui/PopupDepthControl.h"
 
 #include "engine/ui/DrawPanel.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "ui/BasePanel.h"
 

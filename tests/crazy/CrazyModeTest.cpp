@@ -4,6 +4,7 @@
 #include "engine/platform/services/Analytics.h"
 #include "flow/tutorial/TG.h"
 #include "model/events/EventWatch.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/analytics/AnalyticControl.h"

@@ -1,6 +1,7 @@
 // The coach leads through the first car's and the first pet's draw, and never into a corner.
 #include "Drawing.h"
 #include "engine/ui/Touches.h"
+#include "model/settings/UserStorage.h"
 #include "ui/ingame/coach/PanelGameTutorial.h"
 
 namespace {

@@ -1,6 +1,7 @@
 // A draw is paid once, with a ticket, with money, or with money that is bought on the way.
 #include "Drawing.h"
 #include "engine/ui/Touches.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 

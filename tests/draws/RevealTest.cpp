@@ -4,6 +4,7 @@
 #include "engine/math/Random.h"
 #include "model/DRequestParam.h"
 #include "model/events/EventCreator.h"
+#include "model/settings/UserStorage.h"
 #include "play/car/CarActor.h"
 #include "play/car/params/ParamControl.h"
 #include "server/GSApi.h"

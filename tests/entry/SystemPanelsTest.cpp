@@ -5,6 +5,7 @@
 #include "entry/Playing.h"
 #include "flow/cloud/GameData.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/Countdown.h"
 #include "model/records/DServerTime.h"
 #include "panels/system/account/PanelAccountState.h"

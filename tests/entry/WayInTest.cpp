@@ -19,6 +19,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/settings/GameSettings.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
 #include "scenes/BaseScene.h"

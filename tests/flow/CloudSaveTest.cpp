@@ -7,6 +7,7 @@
 #include "flow/Started.h"
 #include "flow/cloud/GameData.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "services/achievement/AchieveStore.h"

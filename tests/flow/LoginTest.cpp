@@ -11,6 +11,7 @@
 #include "model/DRequestParam.h"
 #include "model/records/DFriend.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "ui/PopupControl.h"
 

@@ -14,6 +14,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "model/settings/LanguageSettings.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
 #include "services/device/VibrationControl.h"

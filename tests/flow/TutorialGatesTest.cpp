@@ -5,6 +5,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "ui/ingame/coach/PanelGameTutorial.h"
 

@@ -1,6 +1,7 @@
 #include "engine/platform/Device.h"
 #include "engine/render/MeshRenderer.h"
 #include "garage/Collector.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "garage/Collector.h"
 #include "lobby/stagemap/map/LobbyStageMapBlock.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/events/EventWatch.h"
 #include "play/car/CarActor.h"

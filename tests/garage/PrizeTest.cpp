@@ -1,4 +1,5 @@
 #include "garage/Collector.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DBadge.h"
 #include "model/records/DMoney.h"

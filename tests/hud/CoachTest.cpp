@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 #include "hud/OnTheRoad.h"
+#include "model/G.h"
 #include "scenes/camera/GameCamera.h"
 #include "track/signs/tutorial/SignTutorial2.h"
 #include "ui/ingame/coach/FocusMarks.h"

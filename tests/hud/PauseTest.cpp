@@ -1,6 +1,7 @@
 #include "engine/ui/Toggle.h"
 #include "flow/cloud/GameData.h"
 #include "hud/OnTheRoad.h"
+#include "model/settings/UserStorage.h"
 #include "ui/InGamePanelControl.h"
 #include "ui/ingame/ending/PanelGameExitConfirm.h"
 #include "ui/ingame/pause/PanelGamePause.h"

@@ -1,6 +1,7 @@
 #include "constants/Constants.h"
 #include "engine/platform/services/Ads.h"
 #include "hud/OnTheRoad.h"
+#include "model/G.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "panels/shop/money/PanelNeedCube.h"

@@ -1,6 +1,7 @@
 #include "core/text/Format.h"
 #include "engine/assets/Templates.h"
 #include "hud/OnTheRoad.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/car/records/RoadPathChecker.h"

@@ -1,6 +1,7 @@
 #include "engine/assets/Templates.h"
 #include "lobby/buttons/LobbyBattery.h"
 #include "lobby/buttons/NoticeObjectButton.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DBadge.h"
 #include "model/records/DBattery.h"

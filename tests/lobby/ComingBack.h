@@ -3,6 +3,7 @@
 #include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DReward.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/SceneChanger.h"
 
 /// As a result panel does, after a run on that stage.

@@ -9,6 +9,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DRaceLobby.h"
+#include "model/settings/UserStorage.h"
 #include "support/Testing.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "model/records/DRaceLobby.h"
 #include "model/records/DScore.h"
 #include "model/records/DVisit.h"
+#include "model/settings/UserStorage.h"
 
 namespace {
 

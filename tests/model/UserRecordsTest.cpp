@@ -7,6 +7,7 @@
 #include "model/records/DMail.h"
 #include "model/records/DNoticeList.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "storage/PersistentAssetProvider.h"
 #include "storage/tables/Tables.h"
 

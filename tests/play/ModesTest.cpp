@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "play/Runs.h"
 #include "play/modes/GameModeTutorial.h"
 #include "play/score/ScoreManager.h"

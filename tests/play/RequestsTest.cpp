@@ -9,6 +9,7 @@
 #include "model/records/DMoney.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "play/Game.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"

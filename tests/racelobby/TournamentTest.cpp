@@ -1,5 +1,6 @@
 #include "RaceVisit.h"
 #include "engine/platform/Device.h"
+#include "model/settings/UserStorage.h"
 #include "panels/modes/race/tournament/PanelGameReadyPvp2.h"
 #include "scenes/SceneChanger.h"
 

@@ -3,6 +3,7 @@
 
 #include "engine/object/Scene.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"

@@ -1,5 +1,6 @@
 // No tap can break a ceremony. In each of its frames a copy of the game is disturbed, and must come to the same end.
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "result/Ending.h"

@@ -4,6 +4,7 @@
 #include "engine/base/EventLog.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/UiRoot.h"
+#include "model/G.h"
 #include "model/records/DBattery.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"

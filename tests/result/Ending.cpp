@@ -1,5 +1,6 @@
 #include "result/Ending.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"

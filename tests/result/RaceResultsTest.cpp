@@ -1,5 +1,6 @@
 // What the four results of races show, and where they lead.
 #include "engine/platform/services/Ads.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/result/race/LeagueResults.h"

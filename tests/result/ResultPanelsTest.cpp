@@ -2,6 +2,7 @@
 #include "core/text/Format.h"
 #include "engine/assets/Templates.h"
 #include "engine/platform/services/Ads.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"

@@ -1,4 +1,5 @@
 #include "Rewards.h"
+#include "model/settings/UserStorage.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"
 #include "panels/rewards/confirm/RewardPanels.h"

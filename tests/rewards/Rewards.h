@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "engine/ui/UiRoot.h"
+#include "model/G.h"
 #include "model/events/EventWatch.h"
 #include "model/events/Payloads.h"
 #include "model/records/DMoney.h"

@@ -6,6 +6,7 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
+#include "model/settings/UserStorage.h"
 #include "play/Game.h"
 #include "scenes/camera/GameCamera.h"
 #include "scenes/camera/SnapShotCamera.h"

@@ -15,6 +15,7 @@
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "model/settings/GameSettings.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "server/balance/Basics.h"

@@ -7,6 +7,7 @@
 #include "engine/platform/services/Phone.h"
 #include "model/G.h"
 #include "model/records/DBattery.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/SceneChanger.h"
 #include "services/ServiceTesting.h"
 #include "services/device/ShakeDetector.h"

@@ -6,6 +6,7 @@
 #include "engine/platform/services/CloudSave.h"
 #include "engine/platform/services/GameServices.h"
 #include "flow/cloud/GameData.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"
 #include "settings/Tinkering.h"

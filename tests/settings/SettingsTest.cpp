@@ -3,6 +3,7 @@
 #include "engine/audio/Sounds.h"
 #include "engine/ui/UiRoot.h"
 #include "model/settings/GameSettings.h"
+#include "model/settings/UserStorage.h"
 #include "panels/settings/PanelSetting.h"
 #include "panels/settings/sections/GameSetting.h"
 #include "scenes/sound/SoundManager.h"

@@ -3,6 +3,7 @@
 
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/Store.h"
+#include "model/G.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"
 #include "support/run/Visit.h"

@@ -1,4 +1,5 @@
 #include "Company.h"
+#include "model/G.h"
 #include "model/records/DBadge.h"
 #include "panels/social/mail/MessageButton.h"
 #include "panels/social/mail/PanelMessage.h"

@@ -1,4 +1,5 @@
 #include "Company.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DUserMe.h"

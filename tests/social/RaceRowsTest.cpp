@@ -1,5 +1,6 @@
 #include "Company.h"
 #include "engine/platform/Device.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "panels/social/races/RaceRecords.h"
 #include "panels/social/races/RivalRows.h"

@@ -5,6 +5,7 @@
 #include "lobby/stagemap/actors/PumpkinOnStageMap.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
 #include "model/records/DReward.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/SceneChanger.h"
 #include "server/balance/Basics.h"
 #include "ui/PopupControl.h"

@@ -10,6 +10,7 @@
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/looks/shadows/ShadowProjector.h"
 #include "ui/PopupControl.h"
 

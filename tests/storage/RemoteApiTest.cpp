@@ -15,6 +15,7 @@
 #include "model/records/DServerTime.h"
 #include "model/records/DUserMe.h"
 #include "model/settings/TargetInfo.h"
+#include "model/settings/UserStorage.h"
 #include "storage/transfer/RequestManager.h"
 #include "support/Forms.h"
 #include "support/HastyTransport.h"

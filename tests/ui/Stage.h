@@ -5,6 +5,7 @@
 #include "engine/assets/Templates.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Touches.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "support/Testing.h"
 #include "ui/PopupControl.h"

@@ -1,4 +1,5 @@
 #include "engine/assets/Templates.h"
+#include "model/G.h"
 #include "model/records/DFriend.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/world/ranking/AdvStageRank.h"

@@ -1,3 +1,4 @@
+#include "model/G.h"
 #include "model/events/EventWatch.h"
 #include "panels/modes/world/list/ItemStageWorld.h"
 #include "panels/modes/world/list/PanelStageWorld.h"

@@ -9,6 +9,7 @@
 #include "model/records/DFriend.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"
+#include "model/settings/UserStorage.h"
 #include "panels/system/account/PanelAccountState.h"
 #include "services/analytics/AnalyticControl.h"
 #include "storage/PersistentAssetProvider.h"

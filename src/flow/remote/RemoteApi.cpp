@@ -6,6 +6,7 @@
 #include "flow/remote/RemoteReply.h"
 #include "model/DRequestParam.h"
 #include "model/G.h"
+#include "model/settings/UserStorage.h"
 #include "storage/transfer/RequestManager.h"
 
 #include <fmt/format.h>

@@ -7,6 +7,7 @@
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "ui/PopupControl.h"
 #include "ui/common/CommonErrorPanel.h"
 

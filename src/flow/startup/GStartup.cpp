@@ -14,6 +14,7 @@
 #include "flow/cloud/GameData.h"
 #include "model/G.h"
 #include "model/settings/LanguageSettings.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
 #include "scenes/looks/LightControl.h"

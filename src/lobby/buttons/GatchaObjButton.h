@@ -2,14 +2,10 @@
 #pragma once
 
 #include "lobby/buttons/ObjectButton.h"
-#include "model/G.h"
-#include "model/events/EventDispatcher.h"
-#include "model/events/Payloads.h"
+
+struct EUIEvent;
 
 class GatchaObjButton : public ObjectButton {
-    void AddEventLisenters() override {
-        ObjectButton::AddEventLisenters();
-        G.ED->AddEventListener(PlimboEventType::CLICK_GATCHA_BTN, this, &GatchaObjButton::OnClickGatchaBtn);
-    }
+    void AddEventLisenters() override;
     void OnClickGatchaBtn(const EUIEvent&) { OnClick(); }
 };

@@ -2,6 +2,7 @@
 
 #include "core/time/TimeUtil.h"
 #include "engine/ui/Tweeners.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"
 #include "panels/modes/ready/keys/KeyPanels.h"

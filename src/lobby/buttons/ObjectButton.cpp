@@ -4,6 +4,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/ui/UiRoot.h"
 #include "lobby/buttons/LobbyBtnAnimation.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "ui/PopupControl.h"
 

@@ -1,6 +1,7 @@
 #include "lobby/openers/DailyOpeners.h"
 
 #include "flow/login/GSStatus.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DEventList.h"
 #include "model/records/DNoticeList.h"

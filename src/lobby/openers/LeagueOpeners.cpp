@@ -1,6 +1,7 @@
 #include "lobby/openers/LeagueOpeners.h"
 
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/modes/race/league/LeagueNewsPanels.h"
 #include "scenes/FuncUtil.h"

@@ -4,8 +4,10 @@
 #include "lobby/openers/PanelReviewInduction.h"
 #include "lobby/scene/SceneLobby.h"
 #include "lobby/stagemap/LobbyStageMgr.h"
+#include "model/G.h"
 #include "model/PlimboUtil.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "ui/PopupControl.h"
 

@@ -3,6 +3,7 @@
 #include "model/G.h"
 #include "model/PlimboUtil.h"
 #include "model/records/DCrazyLobby.h"
+#include "model/settings/UserStorage.h"
 
 #include <algorithm>
 #include <utility>

@@ -14,6 +14,7 @@
 #include "lobby/scene/ClearRewardSteps.h"
 #include "lobby/scene/SceneLobby.h"
 #include "lobby/stagemap/LobbyStageMgr.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DCrazyLobby.h"

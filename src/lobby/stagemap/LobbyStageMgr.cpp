@@ -10,6 +10,7 @@
 #include "lobby/stagemap/friends/StageMapFriendInfo.h"
 #include "lobby/stagemap/map/StageMapBuilder.h"
 #include "lobby/stagemap/map/StageMapHolderManager.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DBattery.h"

@@ -1,8 +1,13 @@
 #include "model/events/EventDispatcher.h"
 
+#include "model/G.h"
 #include "model/events/EventWatch.h"
 
 #include <algorithm>
+
+const CheckedPtr<EventDispatcher>& EventDispatcher::OfScene() {
+    return G.ED;
+}
 
 void EventDispatcher::RemoveAllListeners(PlimboEventType type) {
     // Emptied as well as dropped, which ends a dispatch that is walking it.

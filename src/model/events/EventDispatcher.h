@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/base/Delegate.h"
+#include "model/CheckedPtr.h"
 #include "model/events/EventBase.h"
 
 #include <memory>
@@ -12,6 +13,9 @@
 
 class EventDispatcher {
 public:
+    /// `G.ED`, for headers: whoever includes `G.h` is compiled anew at each of its changes.
+    static const CheckedPtr<EventDispatcher>& OfScene();
+
     template <class Payload>
     using Listener = engine::Delegate<void(const Payload&)>;
 

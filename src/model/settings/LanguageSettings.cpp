@@ -7,6 +7,7 @@
 #include "enginekit/device/DeviceUtil.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "storage/EncryptedPrefs.h"
 

@@ -3,17 +3,13 @@
 //     if (UserStorage::Setting::push()) UserStorage::Game::lastPlayedStageId.Set(3);
 #pragma once
 
+#include "model/settings/GameQuality.h"
 #include "model/settings/Preference.h"
 
 namespace UserStorage {
 
 using namespace Preference;
 
-// A cloud copy rounds these: compare by thresholds.
-inline constexpr float QUALITY_HIGH = 1;
-inline constexpr float QUALITY_NORMAL = 2.f / 3;
-inline constexpr float QUALITY_LOW = 1.f / 3;
-inline constexpr float QUALITY_VERY_LOW = 0;
 inline constexpr float DEFAULT_BGM_VOLUME = 1;
 inline constexpr float DEFAULT_SFX_VOLUME = 1;
 

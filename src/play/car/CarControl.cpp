@@ -10,6 +10,7 @@
 #include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/events/EventDispatcher.h"
+#include "model/settings/UserStorage.h"
 #include "play/Game.h"
 #include "play/car/looks/AnimationManager.h"
 #include "play/car/looks/CarAnimationEventListener.h"

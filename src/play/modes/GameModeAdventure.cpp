@@ -1,5 +1,6 @@
 #include "play/modes/GameModeAdventure.h"
 
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "panels/modes/result/adventure/PanelGameClearAdv.h"
 #include "panels/modes/result/adventure/PanelGameFailStage.h"

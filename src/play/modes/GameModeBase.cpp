@@ -2,6 +2,7 @@
 #include "play/modes/GameModeBase.h"
 
 #include "flow/login/GSStatus.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

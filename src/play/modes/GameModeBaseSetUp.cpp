@@ -1,8 +1,10 @@
 // A mode from its waking to the closing of its loading panel.
 #include "constants/TemplateUtil.h"
 #include "enginekit/objects/ObjectPool.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

@@ -1,5 +1,6 @@
 #include "play/modes/GameModeCrazy.h"
 
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DCrazyLobby.h"
 #include "panels/modes/result/crazy/PanelGameClearCrazy.h"

@@ -1,5 +1,6 @@
 #include "play/modes/GameModeRace.h"
 
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "panels/modes/result/race/PanelGameResultRace.h"
 #include "play/Game.h"

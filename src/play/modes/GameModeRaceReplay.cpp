@@ -1,5 +1,6 @@
 #include "play/modes/GameModeRaceReplay.h"
 
+#include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "play/Game.h"

@@ -1,5 +1,6 @@
 #include "play/modes/GameModeScored.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"

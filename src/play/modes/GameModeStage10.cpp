@@ -1,5 +1,6 @@
 #include "play/modes/GameModeStage10.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

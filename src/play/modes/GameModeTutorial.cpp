@@ -1,6 +1,7 @@
 #include "play/modes/GameModeTutorial.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DAdventureStage.h"
 #include "model/records/DUnit.h"

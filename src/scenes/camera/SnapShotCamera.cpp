@@ -7,6 +7,7 @@
 #include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/camera/SnapShotMaker.h"
 #include "storage/ResourceAssetProvider.h"
 

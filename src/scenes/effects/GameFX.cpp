@@ -6,6 +6,7 @@
 #include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
+#include "model/settings/UserStorage.h"
 #include "ui/ingame/texts/FloatingTexts.h"
 #include "ui/ingame/texts/ItemEffectAlerts.h"
 

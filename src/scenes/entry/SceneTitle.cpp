@@ -13,6 +13,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/settings/GameSettings.h"
 #include "model/settings/LanguageSettings.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "panels/shop/purchase/PanelBuyComplete.h"
 #include "panels/system/PanelLogin.h"

@@ -2,6 +2,7 @@
 
 #include "engine/audio/Sounds.h"
 #include "model/G.h"
+#include "model/settings/UserStorage.h"
 #include "play/stage/StageSetting.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/sound/GimmickSfxRepository.h"

@@ -9,6 +9,7 @@
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "model/records/DVisit.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "server/requests/LeagueNews.h"
 

@@ -4,6 +4,7 @@
 #include "model/records/DRaceLobby.h"
 #include "model/records/DReward.h"
 #include "model/records/Reading.h"
+#include "model/settings/UserStorage.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"
+#include "model/settings/UserStorage.h"
 
 namespace {
 

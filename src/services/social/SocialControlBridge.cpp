@@ -5,6 +5,7 @@
 #include "model/DRequestParam.h"
 #include "model/G.h"
 #include "model/records/DQuest.h"
+#include "model/settings/UserStorage.h"
 #include "services/social/SocialAchieveKeys.h"
 #include "services/social/SocialControl.h"
 #include "storage/tables/Tables.h"

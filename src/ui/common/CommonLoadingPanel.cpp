@@ -3,6 +3,7 @@
 #include "core/text/Localization2.h"
 #include "engine/base/Session.h"
 #include "engine/math/Random.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/ingame/LoadingTutorial.h"

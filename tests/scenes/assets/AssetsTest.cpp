@@ -6,6 +6,7 @@
 #include "enginekit/objects/ObjectPool.h"
 #include "model/G.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/assets/AssetBundleManager.h"
 #include "scenes/assets/AssetBundleSettings.h"
 #include "scenes/assets/ResourcePreLoader.h"

@@ -1,5 +1,6 @@
 #include "panels/collection/detail/InvenDetailInfo.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/collection/inven/PanelInvenBase.h"
 #include "ui/PopupControl.h"

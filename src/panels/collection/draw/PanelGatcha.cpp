@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"

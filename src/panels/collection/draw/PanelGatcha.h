@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "model/enums/Screens.h"
 #include "model/records/DProd.h"
 #include "ui/BasePanel.h"
 

@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
 #include "engine/assets/Palette.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DUserMe.h"
 #include "model/settings/UserStorage.h"

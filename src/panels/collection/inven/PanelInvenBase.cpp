@@ -1,6 +1,7 @@
 #include "panels/collection/inven/PanelInvenBase.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "server/GSApi.h"
 #include "ui/PopupControl.h"

@@ -1,5 +1,6 @@
 #include "panels/collection/lists/InvenGroupDetailList.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/collection/inven/PanelInvenBase.h"
 #include "storage/ResourceAssetProvider.h"

@@ -3,6 +3,7 @@
 #include "core/numbers/MathUtil.h"
 #include "engine/ui/Grid.h"
 #include "flow/cloud/GameData.h"
+#include "model/G.h"
 #include "model/PlimboUtil.h"
 #include "model/events/Payloads.h"
 #include "model/records/DBattery.h"

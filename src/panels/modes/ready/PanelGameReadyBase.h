@@ -6,6 +6,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tweeners.h"
 #include "lobby/buttons/LobbyBattery.h"
+#include "model/enums/Screens.h"
 #include "model/records/DReward.h"
 #include "panels/modes/ready/MyUnitViews.h"
 #include "panels/modes/ready/boosters/BoosterBase.h"

@@ -1,6 +1,7 @@
 #include "panels/modes/ready/PanelGameReadyControl.h"
 
 #include "engine/base/Session.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 
 Ref<PanelGameReadyControl>& PanelGameReadyControl::instance() {

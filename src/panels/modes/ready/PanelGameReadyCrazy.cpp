@@ -2,6 +2,7 @@
 
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "play/Game.h"
 #include "play/StageStart.h"

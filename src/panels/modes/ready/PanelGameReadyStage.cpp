@@ -4,6 +4,7 @@
 #include "flow/login/GSSocialLogin.h"
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "panels/settings/account/PanelSocialLoginConfirm.h"
 #include "panels/social/friends/FriendLists.h"

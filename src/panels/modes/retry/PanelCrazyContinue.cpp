@@ -1,6 +1,7 @@
 #include "panels/modes/retry/PanelCrazyContinue.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DMoney.h"
 #include "model/records/DPrice.h"

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "enginekit/sound/SoundPlayBase.h"
+#include "model/enums/Screens.h"
 #include "ui/BasePanel.h"
 #include "ui/widgets/LabelStyleBuyable.h"
 

@@ -1,6 +1,7 @@
 #include "panels/modes/retry/PanelGameRetry.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"

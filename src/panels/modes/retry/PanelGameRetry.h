@@ -1,6 +1,7 @@
 // Offers, over a failed stage's result, to drive it again at once: without the lobby, and so without boosters.
 #pragma once
 
+#include "model/enums/Screens.h"
 #include "ui/common/PlainPanel.h"
 
 class PanelGameRetry : public PlainPanel {

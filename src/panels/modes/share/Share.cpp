@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
 #include "engine/platform/App.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "services/permission/PermissionServiceHelper.h"
 #include "services/social/SocialShare.h"

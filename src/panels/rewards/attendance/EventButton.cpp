@@ -1,5 +1,6 @@
 #include "panels/rewards/attendance/EventButton.h"
 
+#include "model/G.h"
 #include "model/records/DEventList.h"
 #include "panels/rewards/attendance/PanelEvent.h"
 #include "ui/PopupControl.h"

@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
+#include "model/G.h"
 #include "panels/rewards/attendance/ItemEvent.h"
 #include "panels/rewards/confirm/RewardPanels.h"
 #include "server/GSApi.h"

@@ -1,6 +1,7 @@
 #include "panels/rewards/confirm/PanelTournamentRewardConfirm.h"
 
 #include "core/text/Format.h"
+#include "model/settings/UserStorage.h"
 #include "panels/rewards/card/MarkAsNew.h"
 #include "ui/PopupControl.h"
 

@@ -1,6 +1,7 @@
 #include "panels/rewards/confirm/RewardPanels.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DMail.h"
 #include "model/records/DQuest.h"

@@ -4,6 +4,7 @@
 #include "engine/object/Scene.h"
 #include "engine/ui/Label.h"
 #include "lobby/parts/LobbyCounters.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "ui/PopupControl.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/collections/ListExtensions.h"
 #include "engine/physics/Collider.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "panels/rewards/pots/PanelSkillRewardItem.h"
 #include "storage/ResourceAssetProvider.h"

@@ -2,6 +2,7 @@
 
 #include "core/text/Format.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/rewards/confirm/RewardPanels.h"
 #include "server/GSApi.h"

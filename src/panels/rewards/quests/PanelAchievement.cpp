@@ -1,6 +1,7 @@
 #include "panels/rewards/quests/PanelAchievement.h"
 
 #include "model/DRequestParam.h"
+#include "model/settings/UserStorage.h"
 #include "server/GSApi.h"
 #include "storage/tables/Tables.h"
 #include "ui/PopupControl.h"

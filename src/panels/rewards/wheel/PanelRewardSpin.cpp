@@ -4,6 +4,7 @@
 #include "core/text/Format.h"
 #include "core/time/TimeUtil.h"
 #include "engine/animation/Tweens.h"
+#include "model/G.h"
 #include "model/records/DFreeAdTickets.h"
 #include "model/records/DSpin.h"
 #include "panels/rewards/confirm/RewardPanels.h"

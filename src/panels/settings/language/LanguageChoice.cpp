@@ -2,6 +2,7 @@
 
 #include "core/text/Localization2.h"
 #include "model/settings/LanguageSettings.h"
+#include "model/settings/UserStorage.h"
 #include "scenes/SceneChanger.h"
 #include "storage/EncryptedPrefs.h"
 #include "ui/PopupControl.h"

@@ -1,5 +1,6 @@
 #include "panels/settings/sections/AccountSetting.h"
 
+#include "model/G.h"
 #include "panels/social/ranking/GameServiceButtons.h"
 #include "services/social/SocialControlBridge.h"
 #include "ui/PopupControl.h"

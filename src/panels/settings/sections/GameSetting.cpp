@@ -1,8 +1,10 @@
 #include "panels/settings/sections/GameSetting.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/settings/GameSettings.h"
+#include "model/settings/UserStorage.h"
 #include "panels/settings/cloud/CloudErrand.h"
 #include "panels/shop/purchase/PanelBuyComplete.h"
 #include "server/GSApi.h"

@@ -3,7 +3,9 @@
 #include "engine/platform/services/Phone.h"
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/login/GSStatus.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
+#include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
 #include "ui/PopupControl.h"
 

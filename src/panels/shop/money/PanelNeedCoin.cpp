@@ -2,6 +2,7 @@
 
 #include "core/text/Format.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DMoney.h"
 #include "model/records/DPrice.h"

@@ -1,6 +1,7 @@
 #include "panels/shop/packs/EventShopButton.h"
 
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "ui/PopupControl.h"
 

@@ -1,5 +1,6 @@
 #include "panels/shop/packs/ItemEventShopList.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/shop/packs/EventShopProductImage.h"
 #include "panels/shop/packs/EventShopPurchaseWay.h"

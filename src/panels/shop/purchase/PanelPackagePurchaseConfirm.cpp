@@ -1,5 +1,6 @@
 #include "panels/shop/purchase/PanelPackagePurchaseConfirm.h"
 
+#include "model/G.h"
 #include "model/records/DMoney.h"
 #include "model/records/DPrice.h"
 #include "panels/shop/money/OfferMoney.h"

@@ -1,5 +1,6 @@
 #include "panels/shop/purchase/PanelPackagePurchaseResult.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/rewards/card/MarkAsNew.h"
 #include "ui/PopupControl.h"

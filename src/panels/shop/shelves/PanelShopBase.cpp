@@ -2,6 +2,7 @@
 
 #include "engine/ui/ScrollView.h"
 #include "flow/login/GSStatus.h"
+#include "model/G.h"
 #include "panels/settings/outside/PanelWebViewBase.h"
 #include "storage/ResourceAssetProvider.h"
 #include "ui/PopupControl.h"

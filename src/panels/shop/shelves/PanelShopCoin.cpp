@@ -1,6 +1,7 @@
 #include "panels/shop/shelves/PanelShopCoin.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DMoney.h"
 #include "panels/shop/money/OfferMoney.h"

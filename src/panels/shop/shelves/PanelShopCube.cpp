@@ -1,6 +1,7 @@
 #include "panels/shop/shelves/PanelShopCube.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DFreeAdTickets.h"
 #include "panels/shop/purchase/Purchases.h"

@@ -1,6 +1,7 @@
 #include "panels/social/friends/PanelFriendInfo.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/DUserMe.h"
 #include "storage/tables/Tables.h"

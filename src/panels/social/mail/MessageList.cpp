@@ -3,6 +3,7 @@
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/rewards/confirm/RewardPanels.h"
 #include "server/GSApi.h"

@@ -1,6 +1,7 @@
 #include "panels/social/races/RaceOffers.h"
 
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "panels/modes/race/ready/RaceReadyPanels.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"

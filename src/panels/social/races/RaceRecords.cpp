@@ -3,6 +3,7 @@
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
+#include "model/G.h"
 #include "model/PlimboUtil.h"
 #include "panels/modes/ready/PanelGameReadyControl.h"
 #include "scenes/FuncUtil.h"

@@ -1,6 +1,7 @@
 #include "panels/social/ranking/LeagueRows.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "panels/social/friends/PanelFriendInfo.h"
 #include "server/GSApi.h"

@@ -2,6 +2,7 @@
 
 #include "core/text/Format.h"
 #include "core/time/TimeUtil.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DServerTime.h"
 

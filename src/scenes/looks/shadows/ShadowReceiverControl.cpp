@@ -4,6 +4,7 @@
 #include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
+#include "model/settings/UserStorage.h"
 
 void ExtendShadowReceiver::InitReceiver() {
     ShadowReceiverControl::instance().AddReceiver(*this);

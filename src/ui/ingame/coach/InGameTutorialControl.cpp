@@ -2,6 +2,7 @@
 
 #include "constants/TemplateUtil.h"
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "storage/ResourceAssetProvider.h"
 #include "track/signs/tutorial/SignTutorial2.h"

@@ -1,6 +1,7 @@
 #include "ui/ingame/coach/InGameTutorialFocusPosControl.h"
 
 #include "engine/render/Camera.h"
+#include "model/G.h"
 #include "ui/ingame/coach/FocusMarks.h"
 
 namespace {

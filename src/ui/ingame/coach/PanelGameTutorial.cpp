@@ -2,6 +2,7 @@
 
 #include "engine/object/Scene.h"
 #include "lobby/parts/LobbySceneChanger.h"
+#include "model/G.h"
 #include "play/Game.h"
 #include "ui/PopupControl.h"
 #include "ui/widgets/WidgetUtil.h"
@@ -60,6 +61,10 @@ void PanelGameTutorial::InitPanel() {
     BasePanel::InitPanel();
     if (blockInput == 1 || blockInput == 2) Game.SetPaused(false);
     if (blockInput == 2) CloseAllTutorials();
+}
+
+void PanelGameTutorial::Send(EventBase& event) {
+    G.DispatchEvent(event);
 }
 
 void PanelGameTutorial::S_Tuto02_GoHome() {

@@ -79,18 +79,19 @@ private:
     template <const auto& MakeEvent>
     void CloseAndSend() {
         ClearAndDestroy();
-        G.DispatchEvent(MakeEvent());
+        Send(MakeEvent());
     }
     template <const auto& MakeEvent>
     void GoOnAndSend() {
         StartNextScreenOrClose(StepDelay);
-        G.DispatchEvent(MakeEvent());
+        Send(MakeEvent());
     }
     template <int stage>
     void CloseAndWalkTo() {
         ClearAndDestroy();
-        G.DispatchEvent(EventCreator::MoveCharacterOnStageMapTo(stage));
+        Send(EventCreator::MoveCharacterOnStageMapTo(stage));
     }
+    static void Send(EventBase& event);
     void S_Tuto02_GoHome();
     void S_Tuto03_GoRace();
     void S_Tuto04_GoCrazy();

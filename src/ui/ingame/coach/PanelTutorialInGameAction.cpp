@@ -3,6 +3,7 @@
 #include "core/text/Localization2.h"
 #include "engine/base/EventLog.h"
 #include "enginekit/sound/SoundPlayBase.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

@@ -3,7 +3,6 @@
 
 #include "Common.h"
 #include "engine/object/Object.h"
-#include "model/G.h"
 #include "model/events/EventDispatcher.h"
 #include "model/events/Payloads.h"
 
@@ -16,8 +15,9 @@ public:
 
     void OnCreated() override {
         using Self = TutorialFocusPosControlBase;
-        G.ED->AddEventListener(PlimboEventType::ENABLE_TUTORIAL_FOCUS, this, &Self::OnEnableTutorialFocus);
-        G.ED->AddEventListener(PlimboEventType::DISABLE_TUTORIAL_FOCUS, this, &Self::OnDisableTutorialFocus);
+        const auto& events = EventDispatcher::OfScene();
+        events->AddEventListener(PlimboEventType::ENABLE_TUTORIAL_FOCUS, this, &Self::OnEnableTutorialFocus);
+        events->AddEventListener(PlimboEventType::DISABLE_TUTORIAL_FOCUS, this, &Self::OnDisableTutorialFocus);
     }
 
     static inline Ref<Control> instance;

@@ -1,5 +1,6 @@
 #include "ui/ingame/hud/PanelGameUiBase.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "play/car/CarActor.h"

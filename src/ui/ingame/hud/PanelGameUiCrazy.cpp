@@ -1,6 +1,7 @@
 #include "ui/ingame/hud/PanelGameUiCrazy.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "ui/widgets/WidgetUtil.h"
 

@@ -1,5 +1,6 @@
 #include "ui/ingame/hud/PanelGameUiRace.h"
 
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"

@@ -2,6 +2,7 @@
 
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "ui/widgets/ResultStarGauge.h"
 #include "ui/widgets/WidgetUtil.h"

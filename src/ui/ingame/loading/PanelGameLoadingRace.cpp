@@ -1,6 +1,7 @@
 #include "ui/ingame/loading/PanelGameLoadingRace.h"
 
 #include "core/collections/ListExtensions.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "scenes/looks/Base3DView.h"

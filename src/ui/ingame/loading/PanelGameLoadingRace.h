@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/ui/Tweeners.h"
+#include "model/CheckedPtr.h"
 #include "ui/ingame/loading/PanelBgmPlayer.h"
 #include "ui/ingame/loading/PanelGameLoadingBase.h"
 #include "ui/ingame/racers/WidPvpReadyUserTag.h"

@@ -1,5 +1,6 @@
 #include "ui/ingame/loading/PanelGameLoadingStage.h"
 
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 
 void PanelGameLoadingStage::InitPanel() {

@@ -1,5 +1,6 @@
 #include "ui/ingame/pause/PanelGamePauseBase.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "play/Game.h"
 #include "services/ads/AdInterstitialUtil.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "enginekit/sound/SoundPlayBase.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DMoney.h"
 #include "model/records/DUserMe.h"

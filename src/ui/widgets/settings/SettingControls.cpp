@@ -4,6 +4,7 @@
 #include "flow/cloud/GameData.h"
 #include "model/G.h"
 #include "model/events/EventCreator.h"
+#include "model/settings/UserStorage.h"
 #include "services/device/VibrationControl.h"
 
 namespace {

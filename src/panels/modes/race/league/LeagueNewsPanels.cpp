@@ -2,8 +2,10 @@
 
 #include "core/text/Format.h"
 #include "core/text/Localization2.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DReward.h"
+#include "model/settings/UserStorage.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "server/GSApi.h"
 #include "server/GSApiLocal.h"

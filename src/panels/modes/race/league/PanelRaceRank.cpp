@@ -3,6 +3,7 @@
 #include "core/text/Localization2.h"
 #include "core/time/TimeUtil.h"
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DRaceLobby.h"
 #include "panels/modes/race/league/LeagueNewsPanels.h"

@@ -1,6 +1,7 @@
 #include "panels/modes/race/messages/RaceMessages.h"
 
 #include "core/collections/ListExtensions.h"
+#include "model/G.h"
 #include "model/records/DFriend.h"
 #include "model/records/Reading.h"
 #include "panels/social/races/RivalRows.h"

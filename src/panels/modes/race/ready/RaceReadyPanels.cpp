@@ -2,6 +2,7 @@
 
 #include "flow/tutorial/TG.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DRaceLobby.h"
 #include "play/StageStart.h"

@@ -1,5 +1,6 @@
 #include "panels/modes/race/tournament/TournamentTree.h"
 
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "panels/social/races/RaceOffers.h"
 

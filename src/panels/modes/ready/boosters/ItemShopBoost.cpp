@@ -1,6 +1,7 @@
 #include "panels/modes/ready/boosters/ItemShopBoost.h"
 
 #include "core/text/Format.h"
+#include "model/G.h"
 #include "model/events/Payloads.h"
 #include "model/records/DMoney.h"
 #include "panels/modes/ready/boosters/BoosterBase.h"

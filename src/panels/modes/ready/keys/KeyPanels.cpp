@@ -2,6 +2,7 @@
 
 #include "core/time/TimeUtil.h"
 #include "model/DRequestParam.h"
+#include "model/G.h"
 #include "model/records/DBattery.h"
 #include "model/records/DMoney.h"
 #include "model/records/DPrice.h"

@@ -5,6 +5,8 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "model/enums/Economy.h"
+#include "model/enums/Screens.h"
 #include "ui/common/PanelConfirmBase.h"
 #include "ui/common/PlainPanel.h"
 

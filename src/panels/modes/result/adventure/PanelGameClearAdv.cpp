@@ -2,6 +2,7 @@
 
 #include "engine/ui/HotKey.h"
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/PlimboUtil.h"
 #include "model/records/DAdventureLobby.h"
 #include "model/records/Reading.h"

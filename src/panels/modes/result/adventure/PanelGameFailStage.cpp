@@ -1,5 +1,6 @@
 #include "panels/modes/result/adventure/PanelGameFailStage.h"
 
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "play/Game.h"
 #include "scenes/SceneChanger.h"

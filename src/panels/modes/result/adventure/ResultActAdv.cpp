@@ -1,5 +1,6 @@
 #include "panels/modes/result/adventure/ResultActAdv.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/rewards/confirm/ChestPanels.h"
 #include "play/Game.h"

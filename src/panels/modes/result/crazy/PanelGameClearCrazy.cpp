@@ -1,6 +1,7 @@
 #include "panels/modes/result/crazy/PanelGameClearCrazy.h"
 
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/Reading.h"
 #include "panels/rewards/card/MarkAsNew.h"

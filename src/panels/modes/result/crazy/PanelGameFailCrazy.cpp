@@ -1,6 +1,7 @@
 #include "panels/modes/result/crazy/PanelGameFailCrazy.h"
 
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/records/DCrazyLobby.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"

@@ -1,6 +1,7 @@
 #include "panels/modes/result/race/PanelGameResultRace.h"
 
 #include "flow/tutorial/TG.h"
+#include "model/G.h"
 #include "model/records/DRaceLobby.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"

@@ -1,5 +1,6 @@
 #include "panels/modes/result/race/TournamentResults.h"
 
+#include "model/G.h"
 #include "model/records/DUserMe.h"
 #include "model/records/Reading.h"
 #include "panels/modes/result/race/RaceOrder.h"

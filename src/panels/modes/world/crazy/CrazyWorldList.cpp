@@ -1,5 +1,6 @@
 #include "panels/modes/world/crazy/CrazyWorldList.h"
 
+#include "model/G.h"
 #include "panels/modes/world/crazy/ItemCrazyWorld.h"
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
 #include "storage/tables/Tables.h"

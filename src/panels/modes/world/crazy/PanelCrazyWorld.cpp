@@ -1,9 +1,14 @@
 #include "panels/modes/world/crazy/PanelCrazyWorld.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "model/records/DUserMe.h"
 #include "panels/modes/world/crazy/CrazyWorldList.h"
 #include "ui/PopupControl.h"
+
+void PanelCrazyWorld::Init() {
+    Init(G.LOBBY_CRA->id, {});
+}
 
 void PanelCrazyWorld::Init(int focusChapterID, Action onOpen) {
     lblAmtStar->SetText(std::to_string(G.ME->totalStar));

@@ -9,7 +9,7 @@ class CrazyWorldList;
 
 class PanelCrazyWorld : public ChapterPage {
 public:
-    void Init() { Init(G.LOBBY_CRA->id, {}); }
+    void Init();
     /// `onOpen` runs once the list is set up.
     void Init(int focusChapterID, Action onOpen);
 

@@ -1,5 +1,7 @@
 #include "panels/modes/world/list/ChapterList.h"
 
+#include "model/G.h"
+#include "model/events/Payloads.h"
 #include "ui/PopupControl.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/ui/Button.h"
 #include "lobby/stagemap/ChapterDragSoundPlayer.h"
+#include "model/events/PlimboEventType.h"
 #include "panels/modes/world/list/ChapterCard.h"
 #include "panels/modes/world/list/FocusStageNavigation.h"
 #include "ui/widgets/ScrollViewBase.h"

@@ -1,5 +1,6 @@
 #include "panels/modes/world/list/PanelStageWorld.h"
 
+#include "model/G.h"
 #include "model/events/EventCreator.h"
 #include "panels/modes/world/list/StageWorldList.h"
 #include "ui/PopupControl.h"

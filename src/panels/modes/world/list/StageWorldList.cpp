@@ -1,5 +1,6 @@
 #include "panels/modes/world/list/StageWorldList.h"
 
+#include "model/G.h"
 #include "model/records/DAdventureLobby.h"
 #include "panels/modes/world/list/ItemStageWorld.h"
 #include "panels/modes/world/list/PanelStageWorld.h"
