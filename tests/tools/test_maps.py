@@ -21,7 +21,7 @@ NAMES = dict(row.split() for row in (CONTENT / "maps/TemplateKeys.txt").read_tex
 
 LOOK = """\
 clearRate: 90
-new: [spike, fork]
+new: [spike, wisp, fork]
 look:
   {road: [P_Road_01], corner: [P_Road_03], bridge: [P_Road_05], slope: "P_Road_SlopeA_0{rise}", roadTriangles: 100,
    filler: P_SolidA01, background: PO_BG_Land_C01, weather: none,
@@ -203,8 +203,10 @@ class Layout(unittest.TestCase):
         self.assertEqual(WORDS.keys() - used, set())
 
     def test_a_death_is_laid_to_what_is_new_there_or_has_just_thrown_the_car(self):
-        cues = compiled("4 spike 2 L 3 gap1 3", stage=51).route["cues"]
-        self.assertEqual([cue["cause"] for cue in cues], ["spike", "spike", "gap1"])
+        for route, causes in [("4 spike 2 L 3 gap1 3", ["spike", "spike", "gap1"]),
+                              ("4 wisp2 3 gap1 3", ["wisp", "wisp", "wisp", "gap1"])]:
+            cues = compiled(route, stage=51).route["cues"]
+            self.assertEqual([cue["cause"] for cue in cues], causes)
 
     def test_a_death_where_a_fork_leads_round_is_laid_to_the_fork(self):
         cues = compiled("4 gap1 3 L(into side) 3 gap1 4 3 gap1 3", stage=51,

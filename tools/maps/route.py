@@ -87,7 +87,7 @@ def _causes(way, new, choices):
     for cue, following in zip(way.cues, [*way.cues[1:], None]):
         here, end = cue.block.along, following.block.along if following else math.inf
         near = [idea for first, last, idea, unsettles in own
-                if here <= first < end or unsettles and 0 < here - last and cue.along - last <= SETTLING]
+                if first < end and here <= last or unsettles and 0 < here - last and cue.along - last <= SETTLING]
         if FORK in new and any(left <= here < back for left, back in choices):
             near.append(FORK)
         if RHYTHM in new and end - here <= 2:
