@@ -72,7 +72,10 @@ void Ride::OnEvent(const EventBase& event) {
         using enum PlimboEventType;
         case GAME_READY: isCountingDown_ = true; break;
         case BATTERY_DAMAGE: outcome_.firstHurtAt = outcome_.firstHurtAt.value_or(pilot_.place()); break;
-        case HIT_OBSTACLE: outcome_.bites += dynamic_cast<const EHitObstacleEvent&>(event).gid == Chasers; break;
+        case HIT_OBSTACLE:
+            outcome_.bites += dynamic_cast<const EHitObstacleEvent&>(event).gid == Chasers;
+            hitAt_ = pilot_.place();
+            break;
         case BATTERY_REVIVE: NoteDeath(); break;
         case INGAME_CLEAR: EndAs(Outcome::End::cleared); break;
         case INGAME_FAIL: EndAs(Outcome::End::failed); break;
@@ -96,5 +99,9 @@ void Ride::KeepRecording() {
 }
 
 void Ride::NoteDeath() {
-    if (outcome_.deaths < std::ssize(outcome_.diedAt)) outcome_.diedAt[outcome_.deaths++] = pilot_.place();
+    const auto hit = std::exchange(hitAt_, std::nullopt);
+    if (outcome_.deaths == std::ssize(outcome_.diedAt)) return;
+    const Place place = pilot_.place();
+    const bool wasThrownBack = hit && pilot_.route().Way(place.way).Distance(hit->along, place.along) < 0;
+    outcome_.diedAt[outcome_.deaths++] = wasThrownBack ? *hit : place;
 }

@@ -25,7 +25,7 @@ struct Outcome {
 
     Place lastAt;
     std::optional<Place> firstHurtAt;
-    std::array<Place, 8> diedAt{};
+    std::array<Place, 8> diedAt{};  // or was thrown back from, into a fall
     int deaths = 0;
 };
 
@@ -48,6 +48,7 @@ private:
 
     Pilot pilot_;
     Outcome outcome_;
+    std::optional<Place> hitAt_;  // the latest since the last death
     bool isCountingDown_ = false;
     bool hasEnded_ = false;
 };

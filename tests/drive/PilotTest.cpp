@@ -76,6 +76,11 @@ TEST(Proof, NamesWhatIsWrongAndWhere) {
     course.Road(4).route.coins = 1;
     EXPECT_THAT(course.Faults(Drivers::Exact),
                 ElementsAre(StartsWith("exact: hurt at block 4"), "exact: took 0 of 1 coins"));
+
+    Course thrownBack;
+    thrownBack.Road(4).Gap(1).Road(3).Tap({.deed = Cue::Deed::watch, .what = "bumper", .along = -1});
+    thrownBack.map.Obstacle("PO_T4_Rings_C13");
+    EXPECT_THAT(thrownBack.Road(4).Faults(Drivers::Exact), Contains(HasSubstr("died at block 7.5, after bumper")));
 }
 
 TEST(Pilot, DrivesInEveryMode) {
