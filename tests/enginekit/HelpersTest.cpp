@@ -28,7 +28,6 @@ using testing::ElementsAre;
 using KitHelpers = KitTest;
 
 MATCHER_P4(IsColor, r, g, b, a, "") {
-    *result_listener << "which is (" << arg.r << ", " << arg.g << ", " << arg.b << ", " << arg.a << ")";
     return length(engine::Vec4(arg.r - r, arg.g - g, arg.b - b, arg.a - a)) < 1e-4;
 }
 

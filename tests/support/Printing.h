@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/Enum.h"
+#include "engine/math/Color.h"
 #include "engine/math/Math.h"
 
 #include <ostream>
@@ -21,7 +22,11 @@ void PrintTo(const Enum& member, std::ostream* out) {
     *out << engine::EnumName(member);
 }
 
-// The test library looks for them beside the enumeration.
+inline void PrintTo(const engine::Color& color, std::ostream* out) {
+    PrintTo(engine::Vec4(color.r, color.g, color.b, color.a), out);
+}
+
+// The test library looks for them beside the type.
 namespace engine {
 using ::PrintTo;
 }

@@ -1,5 +1,5 @@
 // Shows a model grey, dimmed, flashed white, faded or tinted, and takes that back. A target without renderers is left
-// alone.
+// alone. (The game's models go through its own `MaterialColorManager`.)
 #pragma once
 
 #include "enginekit/drawing/MaterialSwaps.h"

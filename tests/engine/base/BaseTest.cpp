@@ -29,8 +29,9 @@ static_assert(std::constructible_from<Delegate<void(int)>, Ear*, decltype(&Ear::
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, decltype(&Stranger::Hear)>);
 static_assert(!std::constructible_from<Delegate<void(int)>, Stranger*, void (*)(int)>);
 
-TEST(Failures, ShowVectorsAndEnumerationsAsTheyAreWritten) {
-    EXPECT_EQ(testing::PrintToString(std::pair(Vec3(1, 0.5f, 0), Ease::outSine)), "((1, 0.5, 0), outSine)");
+TEST(Failures, ShowVectorsColoursAndEnumerationsAsTheyAreWritten) {
+    EXPECT_EQ(testing::PrintToString(std::tuple(Vec3(1, 0.5f, 0), Color(1, 0, 0, 0.5f), Ease::outSine)),
+              "((1, 0.5, 0), (1, 0, 0, 0.5), outSine)");
 }
 
 TEST(Listeners, AreKnownByOwnerAndMethod) {

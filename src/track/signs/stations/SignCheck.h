@@ -7,6 +7,7 @@ class SignCheck : public SignBase {
 public:
     void OnCreated() override;
     void OnSignAction(CarActor& car) override;
+    /// When the car passes any flag, all others are switched off, even those that it has yet to reach.
     void Toggle(bool on);
 
     static void Describe(auto& d) {
