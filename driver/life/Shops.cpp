@@ -14,7 +14,7 @@ void OpenTheFreeBox(Life& me) {
     me.GoToTheLobby();
 }
 
-/// The shop offers one car and one pet for what duplicates are worth.
+/// The shop offers one car and one pet for what duplicates are worth. Whoever comes for the free box sees them.
 void BuyForBlackGems(Life& me) {
     for (const char* product : {"Product201/btnBuy", "Product202/btnBuy"}) {
         me.Open("BtnEventShop", "eventShop");
@@ -86,7 +86,7 @@ void GetRidOfTheAds(Life& me) {
 
 constexpr Errand All[] = {
     {"opens the free box", TG::openHome + 1, 1, OpenTheFreeBox},
-    {"buys for black gems", TG::openHome + 1, 4, BuyForBlackGems},
+    {"buys for black gems", TG::openHome + 1, 1, BuyForBlackGems},
     {"watches a video for gems", TG::openHome + 1, 3, WatchAVideoForGems},
     {"loses interest in a video", TG::openHome + 1, 8, LoseInterestInAVideo},
     {"draws beyond its means", TG::openHome + 1, 2, DrawBeyondItsMeans},
