@@ -36,7 +36,6 @@ set(CPACK_DEBIAN_PACKAGE_DESCRIPTION "one-button driving on narrow roads of toy 
 A small car drives by itself through two hundred stages. One button turns it
 and makes it jump.")
 set(CPACK_DEBIAN_PACKAGE_MAINTAINER "The Plimbo team <team@plimbo.example>")
-set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
 set(CPACK_DEBIAN_PACKAGE_DEPENDS "libgl1, libegl1, libcurl4")  # what is loaded at run time
 string(APPEND CPACK_DEBIAN_PACKAGE_DEPENDS ", fonts-quicksand, fonts-nanum, fonts-comfortaa")
 set(CPACK_PRE_BUILD_SCRIPTS ${CMAKE_CURRENT_LIST_DIR}/install/Debian.cmake)

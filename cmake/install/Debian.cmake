@@ -11,6 +11,14 @@ foreach(font IN LISTS fonts)
     file(CREATE_LINK ../../../../${original} ${font} SYMBOLIC)
 endforeach()
 
+# The libraries that the program needs. Asked to find them itself, CPack starts two programs for each of 4,000 files.
+set(scratch ${CPACK_TOPLEVEL_DIRECTORY}/libraries)
+file(WRITE ${scratch}/debian/control "")
+execute_process(COMMAND dpkg-shlibdeps -O ${usr}/lib/plimbo/plimbo WORKING_DIRECTORY ${scratch}
+    OUTPUT_VARIABLE libraries ERROR_QUIET OUTPUT_STRIP_TRAILING_WHITESPACE COMMAND_ERROR_IS_FATAL ANY)
+string(REPLACE "shlibs:Depends=" "" libraries "${libraries}")
+string(PREPEND CPACK_DEBIAN_PACKAGE_DEPENDS "${libraries}, ")
+
 # compressed(FILE): as Debian wants it, without a name and a time.
 function(compressed file)
     execute_process(COMMAND gzip -9nf ${file} COMMAND_ERROR_IS_FATAL ANY)
