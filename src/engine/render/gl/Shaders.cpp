@@ -162,13 +162,14 @@ std::pair<const char*, const char*> SourcesOf(Shaders::Program which) {
     return {FlatVertexShader, FlatFragmentShader};
 }
 
-void Attach(GLuint program, GLenum stage, const std::string& source) {
+GLuint Attach(GLuint program, GLenum stage, const std::string& source) {
     GLuint shader = glCreateShader(stage);
     const char* text = source.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
     glAttachShader(program, shader);
-    glDeleteShader(shader);
+    glDeleteShader(shader);  // takes effect once it is detached
+    return shader;
 }
 
 GLuint Compile(Shaders::Program which) {
@@ -179,9 +180,10 @@ GLuint Compile(Shaders::Program which) {
         "#define SAMPLES {}\n",
         which == opaqueModel, which == texturedModel || which == picture, which == text, Font::Reach, Samples);
     GLuint program = glCreateProgram();
-    Attach(program, GL_VERTEX_SHADER, head + vertex);
-    Attach(program, GL_FRAGMENT_SHADER, head + fragment);
+    const GLuint shaders[] = {Attach(program, GL_VERTEX_SHADER, head + vertex),
+                              Attach(program, GL_FRAGMENT_SHADER, head + fragment)};
     glLinkProgram(program);
+    for (GLuint shader : shaders) glDetachShader(program, shader);  // or the driver keeps what it made of the source
 
     GLint isLinked = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
