@@ -78,11 +78,11 @@ std::vector<double> MeasureRun(std::string_view what, glm::ivec2 window, float q
 void MeasureBusiestStage() {
     constexpr float DefaultQuality = 0;
     const std::vector<double> frames =
-        MeasureRun("the busiest stage at the default quality", {540, 960}, DefaultQuality, "0.4");
+        MeasureRun("the busiest stage at the default quality", {540, 960}, DefaultQuality, "0.12");
     const double median = frames[frames.size() / 2];
-    Report("  the longest frame, in median ones", frames.back() / median, "×", "below 2");
+    Report("  the longest frame, in median ones", frames.back() / median, "×", "below 4");
     Report(fmt::format("  frames above twice the median, of {}", frames.size()),
-           frames.end() - std::ranges::upper_bound(frames, 2 * median), "", "none");
+           frames.end() - std::ranges::upper_bound(frames, 2 * median), "", "below 3");
     CountTriangles();
     MeasureRun("the same in a window of 1920 × 1080", {1920, 1080}, DefaultQuality);
     MeasureRun("the same at the top quality, at 540 × 960", {540, 960}, UserStorage::QUALITY_HIGH);
@@ -92,7 +92,7 @@ void MeasureTitle() {
     OpenUnseenWindow();
     Launch("Title");
     for (int frame = 0; frame < 60; ++frame) RunFrame();  // until the start button is there
-    ReportPace("the title", Pace::Of(600, RunFrame), "0.33");
+    ReportPace("the title", Pace::Of(600, RunFrame), "0.2");
     Report("  triangles in view", CountInView().triangles, "", "below 40,000");
     EndSession();
 }

@@ -41,9 +41,9 @@ void MeasureEntering() {
     engine::EndSession();
 }
 
-void MeasurePart(std::string_view what) {
+void MeasurePart(std::string_view what, std::string_view aim) {
     TakeSteps("wait 1");  // the camera and the car come to rest
-    ReportPace(what, Pace::Of(600, engine::RunFrame), "0.25");
+    ReportPace(what, Pace::Of(600, engine::RunFrame), aim);
     Report("  triangles in view", CountInView().triangles, "");
 }
 
@@ -52,9 +52,9 @@ void MeasureDrawing() {
     OpenTitle();
     SceneChanger::ChangeIntoLobbyFromTitle();
     Shortcut::AwaitLobby();
-    MeasurePart("the stage map");
+    MeasurePart("the stage map", "0.1");
     TakeSteps("tap BtnHome");
-    MeasurePart("the home island");
+    MeasurePart("the home island", "0.15");
 }
 
 }  // namespace

@@ -62,5 +62,5 @@ void BenchPanels() {
         list->scrollView->MoveRelative({0, 60});
         engine::RunFrame();
     };
-    ReportPace("a page that scrolls a list of 180 rows", Pace::Of(500, scroll), "0.33");
+    ReportPace("a page that scrolls a list of 180 rows", Pace::Of(500, scroll), "0.2");
 }

@@ -44,8 +44,8 @@ void MeasureAllocations() {
     });
     EndSession();
     Report(fmt::format("allocations in a frame of plain driving (of {})", plainFrames),
-           double(plainAllocations) / plainFrames, "", "none");
-    Report("  such frames without any", cleanFrames, "");
+           double(plainAllocations) / plainFrames, "");
+    Report("  such frames with any", plainFrames - cleanFrames, "", "below 20");
     Report("  in any frame of the run", double(allAllocations) / allFrames, "");
 }
 

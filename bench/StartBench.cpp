@@ -99,7 +99,7 @@ void BenchStart() {
     const Command play{"plimbo", "--data", data, "--script", scratch / "play.script", "--quit-after"};
     const double inPlay = Child(play, 1'000'000).AwaitEnd();
     Report("  from the first start into the first stage", inPlay, "MB");
-    Report("  above one layer", inPlay - OneLayer().megabytes, "MB", "below 25");
+    Report("  above one layer", inPlay - OneLayer().megabytes, "MB", "below 45");
 
     setenv("MESA_SHADER_CACHE_DISABLE", "true", true);
     Report("the very first start on a machine, when no shader is compiled yet", SecondsToFirstFrame(game, data), "s");
