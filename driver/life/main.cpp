@@ -79,7 +79,8 @@ void SumUp(const Life& me, int visits) {
     fmt::print("{} visits on {} days, {} runs ({} failed), {} draws, {} flat batteries, {} complaints\n", visits,
                (visits + VisitsADay - 1) / VisitsADay, me.runs, me.failures,
                count("carCardpackResult") + count("petCardpackResult"), me.flatBatteries, me.findings);
-    fmt::print("{} leagues ended at place {}\n", me.leagues.size(), fmt::join(me.leagues, "; "));
+    fmt::print("{} leagues ended{}{}\n", me.leagues.size(), me.leagues.empty() ? "" : " at place ",
+               fmt::join(me.leagues, "; "));
     fmt::print("has not met {}\n", fmt::join(missed, " "));
 }
 
