@@ -11,9 +11,10 @@
 namespace {
 
 struct Worker {
-    pid_t process = 0;
+    bool isDone() const { return process == 0; }
+
+    pid_t process = 0;  // while it works: the system gives its number to others later
     std::unique_ptr<std::FILE, int (*)(std::FILE*)> said{std::tmpfile(), std::fclose};
-    bool isDone = false;
 };
 
 Worker Start(int stage, const std::function<bool(int)>& work) {
@@ -60,11 +61,11 @@ bool SideBySide(const std::vector<int>& stages, int jobs, const std::function<bo
         if (ended < 0) throw std::system_error(errno, std::generic_category(), "wait");
         --underWay;
         const size_t which = std::ranges::find(workers, ended, &Worker::process) - workers.begin();
-        workers[which].isDone = true;
+        workers[which].process = 0;
         if (WIFSIGNALED(status))
             fmt::print(stderr, "stage {} crashes ({})\n", stages[which], strsignal(WTERMSIG(status)));
         areSound &= WIFEXITED(status) && WEXITSTATUS(status) == 0;
-        for (; printed < workers.size() && workers[printed].isDone; ++printed) Print(workers[printed]);
+        for (; printed < workers.size() && workers[printed].isDone(); ++printed) Print(workers[printed]);
     }
     return areSound;
 }
