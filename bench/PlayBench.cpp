@@ -71,17 +71,18 @@ void MeasureLoading() {
 
 }  // namespace
 
-void* operator new(size_t bytes) {
+// Where only one of a pair is inlined, the compiler takes it for a mismatch.
+[[gnu::noinline]] void* operator new(size_t bytes) {
     ++allocations;
     void* memory = std::malloc(bytes);
     return memory ? memory : throw std::bad_alloc();
 }
 
-void operator delete(void* memory) noexcept {
+[[gnu::noinline]] void operator delete(void* memory) noexcept {
     std::free(memory);
 }
 
-void operator delete(void* memory, size_t) noexcept {
+[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept {
     std::free(memory);
 }
 
