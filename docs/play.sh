@@ -13,7 +13,7 @@ films=()
 film() {  # STAGE SECOND: where it begins, from the start of the count
     local out=$scratch/$1
     "$drive" --pictures --out "$out" --every "$(awk "BEGIN { print 1 / $rate }")" "$1"
-    find "$out" -name '*.png' | sort -V | tail -n "+$(($2 * rate + 1))" | head -n "$length" >"$out.txt"
+    find "$out" -name '*.png' | sort -V | sed -n "$(($2 * rate + 1)),$(($2 * rate + length))p" >"$out.txt"
     films+=("$out.txt")
 }
 film 5 24    # a meadow, with a Fever
