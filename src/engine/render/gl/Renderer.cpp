@@ -143,7 +143,11 @@ void Renderer::DrawPass(Pass& pass) {
     Confine(pass.viewport);
     if (camera.clear == Camera::Clear::color) Fill(camera.background);
 
-    for (const View::Models& models : view.solid) DrawModels(models, pass);
+    for (size_t i = 0; i < view.solid.size(); ++i) {
+        DrawModels(view.solid[i], pass);
+        // A software driver's threads begin with what they have, while this one prepares the rest.
+        if (isSoftware_ && (i == view.solid.size() / 2 || i + 1 == view.solid.size())) glFlush();
+    }
     if (camera.clear == Camera::Clear::sky) DrawSky(pass);
     for (const auto& step : view.blended) {
         auto* models = std::get_if<View::Models>(&step);
