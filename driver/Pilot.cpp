@@ -160,6 +160,7 @@ void Pilot::WaitAtStop(const Cue& stop) {
     const bool isOpen = stop.until == Cue::Until::clear   ? lookout_.IsClear(lane_, stop.length)
                         : stop.until == Cue::Until::floor ? Lookout::HasMovingFloorAt(stop.floorAt)
                                                           : true;
+    if (!isOpen && hasSeenItShut_ && secondsOpen_ > 0) cueError_ = DrawError();  // too late; may the next tap be better
     secondsOpen_ = isOpen ? secondsOpen_ + frameSeconds_ : 0;
     hasSeenItShut_ |= !isOpen || stop.until == Cue::Until::nothing || secondsOpen_ > Patience;
     if (!isOpen || !hasSeenItShut_) return;

@@ -116,6 +116,18 @@ TEST(Pilot, WhoMissesATurnDrivesOnByItsFork) {
     EXPECT_THAT(Proof::Faults(route, {Drivers::Exact}, outcome), ElementsAre("exact: went another way"));
 }
 
+TEST(Pilot, WhoIsTooLateAtAStopGoesTheNextTime) {
+    constexpr Driver Dawdler{.name = "dawdler", .tapError = 0.001f, .lapseChance = 0.7f};
+    Course course;
+    // It waits for a floor beside the road, which is there for half a second at a time.
+    const Vec3 berth = course.Road(4).map.here() + Vec3(-2, 0, 0);
+    course.Tap({.deed = Cue::Deed::stop, .what = "stop", .until = Cue::Until::floor, .floorAt = berth});
+    course.map.Sign("P_Sign_05_Pause").Put({'z', "holder", "1,1,0|1|0.5,0.2,0,0,1,0", {2, 0, 0}});
+    course.map.Put({.code = 'd', .name = "P_Road_Moving_01", .offset = {2, 0, 0}, .parent = course.map.lastUid()});
+    course.Road(5);
+    for (const int seed : {1, 2, 3}) EXPECT_TRUE(course.Drive(Dawdler, seed).isCleared()) << seed;
+}
+
 TEST(Route, ARingHasNoEndAndACrossingNoDoubt) {
     // Four blocks of approach, then a square of six.
     const Route ring{
