@@ -22,7 +22,7 @@ from tables.measurements import read_measurements, read_routes
 # breather, the fifth stage, which passes the landmark.
 MOMENTS = {1: (8, 14), 2: (15, 29.4), 3: (25, 12.5), 4: (36, 22), 5: (49, 20), 6: (55, 5.75), 7: (62, 18),
            10: (100, 18), 11: (106, 36), 12: (115, 14), 13: (128, 12), 14: (136, 36), 15: (145, 12), 16: (158, 20),
-           17: (165, 38), 18: (175, 12), 19: (188, 56), 20: (199, 48)}
+           17: (165, 38), 18: (175, 12), 19: (188, 48), 20: (199, 48)}
 BREATHER, USUAL_SECOND = 5, 12
 WITHOUT_COUNTERS = "540x600+0+140"  # of a picture's 540 x 960
 
