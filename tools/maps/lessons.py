@@ -18,7 +18,7 @@ ARROWS = _numbered("none turnCCW turnCW jump1 jump2 jump3 attack teleport pause 
 ACTIONS = _numbered("none clickAction clickFever chargeFever resetJump")
 TURN_ARROWS = {"L": ARROWS["turnCCW"], "R": ARROWS["turnCW"]}
 
-MESSAGE_SECONDS = 2.5
+MESSAGE_SECONDS = 3.5
 HANDS_OFF = 2.9  # blocks before a halt in which taps are ignored: a double jump from further back has landed
 CAR_RADIUS = 0.25
 
