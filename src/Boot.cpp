@@ -11,11 +11,13 @@
 #include "scenes/SceneChanger.h"
 #include "services/ExampleSite.h"
 #include "services/cards/ServiceCard.h"
+#include "storage/WorkingCopies.h"
 
 void Launch(const std::optional<std::string>& scene) {
     Boot();
     ServiceCard::SwitchOn();
     NoteMilestones();
+    WorkingCopies::DropOutdated();
     G.InitEngineSetting();
     scene ? engine::Scene::Load(*scene) : SceneChanger::ChangeToSplash();
 }

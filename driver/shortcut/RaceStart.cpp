@@ -1,9 +1,7 @@
 #include "driver/shortcut/RaceStart.h"
 
 #include "driver/shortcut/Ask.h"
-#include "engine/platform/Files.h"
 #include "model/DRequestParam.h"
-#include "model/RaceData.h"
 #include "model/settings/GameSettings.h"
 #include "play/StageStart.h"
 #include "server/GSApi.h"
@@ -27,10 +25,8 @@ void Record(const std::vector<Recording>& ghosts) {
         }
     }
     SQLiteConnection database;
-    database.Open(RaceData::FileName, "");
+    database.Open("race", "");
     database.Execute(sql);
-    RaceData::Announce("recorded");
-    RaceData::Install(engine::Files::Read(RaceData::FileName).value());
 }
 
 Dict AnswerToStart(bool isLeague, const std::string& boost) {

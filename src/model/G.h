@@ -80,7 +80,7 @@ struct Globals {
     void InitEngineSetting();
     /// What a scene does first. It makes up for the above when that has not run.
     void Init();
-    /// The packaged texts, whatever the path.
+    /// The texts, from their working copy, which is renewed when `GameSettings::l10nVersion` has changed.
     static std::optional<std::string> LoadLocalization(const std::string& path);
     /// The hook on the log, for it alone to call: reports errors about a stale touch, each once while it is among the
     /// last ten.

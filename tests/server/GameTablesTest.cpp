@@ -2,6 +2,7 @@
 #include "server/balance/Basics.h"
 #include "server/balance/GameTables.h"
 #include "server/balance/Shops.h"
+#include "storage/EncryptedPrefs.h"
 #include "storage/GameTable_generated.h"
 #include "support/Testing.h"
 
@@ -59,6 +60,14 @@ TEST(GameTables, EveryValueLandsInItsField) {
     EXPECT_EQ(ToJson(tables.CAR_STATS.at(20).ToJson()),
               R"({"pid":20,"mid":21,"group":4,"grade":3,"spd":83,"acc":45,"fuel":6,"gear":[1.1,1,0.8,0.6,0.5],)"
               R"("penalty":[0.3,0,0],"feverSpd":3.5,"feverAcc":5,"feverDur":3,"feverRT":6,"feverRP":12})");
+}
+
+TEST(GameTables, TheWorkingCopyServesUntilTheVersionChanges) {
+    EXPECT_EQ(std::ssize(GameTables::LoadFB().ADV_STAGES), Balance::LAST_STAGE);
+    Source().Package();
+    EXPECT_EQ(std::ssize(GameTables::LoadFB().ADV_STAGES), Balance::LAST_STAGE);
+    Zelkin::EncryptedPrefs::SetInt("_FB_DATA_VERSION", 8);
+    EXPECT_EQ(GameTables::LoadFB().ADV_STAGES.size(), 1u);
 }
 
 TEST(GameTables, ATableThatWouldBreakRequestsIsNotLoaded) {

@@ -248,9 +248,10 @@ TEST_F(Races, AStartWithoutMembersGhostsOrKeysSpendsNothing) {
         PutGhosts(damage);
         expectBothRefused();
     }
+    // A damaged database is given up: the next start would have the packaged one.
     PutGhosts("DROP TABLE ghosts");
     ExpectRefused(StartDuel, {{"boost", "111"}});
-    PutContent("race", "no database");
+    Files::Write("race", "no database");
     ExpectRefused(StartDuel, {{"boost", "111"}});
 
     PutGhosts();

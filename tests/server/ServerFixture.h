@@ -136,7 +136,7 @@ inline std::string Keys(const Value& dict) {
     return keys;
 }
 
-/// Packages a race database with six runs of 40 to 45 seconds on every stage, after the statements have worked on it.
+/// Makes the race database anew, with six runs of 40 to 45 seconds on every stage; then the statements work on it.
 inline void PutGhosts(const std::string& statements = "") {
     std::string sql =
         "CREATE TABLE ghosts(id INTEGER, stage INTEGER, time INTEGER, cid INTEGER, pid INTEGER, data TEXT);";
@@ -148,7 +148,6 @@ inline void PutGhosts(const std::string& statements = "") {
     SQLiteConnection database;
     database.Open("race", "");
     database.Execute(sql + statements);
-    PutContent("race", Files::Read("race").value());
 }
 
 /// The money that the replies say was granted.

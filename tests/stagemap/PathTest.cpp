@@ -1,6 +1,6 @@
 // Maps whose markers are not written as the compiler writes them.
 #include "OnTheMap.h"
-#include "engine/assets/Package.h"
+#include "engine/platform/Files.h"
 #include "lobby/stagemap/actors/ReactionObjOnStageMapMgr.h"
 #include "lobby/stagemap/map/StageMapBuilder.h"
 #include "model/events/EventCreator.h"
@@ -77,18 +77,16 @@ TEST(Path, ADriveToWhatIsNoReachedStageIsNotReported) {
     EXPECT_THAT(Car().position(), IsAt(Vec3(2, 0, 0)));
 }
 
-TEST(Path, ADamagedMapLeadsToTheTitle) {
-    const std::string sound = engine::Package::Read("map/1").value();
+TEST(Path, ADamagedCopyOfAMapLeadsToTheTitleOnce) {
     Visit visit({}, Visit::StopAt::title);
     for (const char* damaged : {"0|Test@b:1|mi|one,two", "0|Test@c:1|mi|0,0,0|1"}) {
-        PutContent("map/1", damaged);
+        engine::Files::Write("map/1", damaged);
         visit.Tap("btnStart");
         visit.Until("scene Lobby");
         visit.Until("scene Title");
         EXPECT_THAT(Visit::Complaints(), Contains(HasSubstr("the map 1 cannot be played"))) << damaged;
         visit.Until("opened login");
     }
-    PutContent("map/1", sound);
     visit.EnterLobby();
     EXPECT_THAT(Visit::Complaints(), IsEmpty());
 }

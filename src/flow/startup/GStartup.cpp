@@ -1,6 +1,5 @@
 // The start-up operations of `G`.
 #include "constants/Constants.h"
-#include "core/BuildSettings.h"
 #include "core/collections/ListExtensions.h"
 #include "engine/assets/Package.h"
 #include "engine/object/Scene.h"
@@ -13,6 +12,7 @@
 #include "enginekit/device/DeviceUtil.h"
 #include "flow/cloud/GameData.h"
 #include "model/G.h"
+#include "model/settings/GameSettings.h"
 #include "model/settings/LanguageSettings.h"
 #include "model/settings/UserStorage.h"
 #include "model/settings/VQSettings.h"
@@ -27,6 +27,7 @@
 #include "services/permission/PermissionService.h"
 #include "services/store/IAPControl.h"
 #include "storage/EncryptedPrefs.h"
+#include "storage/StreamingAssetProvider.h"
 #include "ui/UIRootManager.h"
 #include "ui/kit/layout/UISpan.h"
 
@@ -109,7 +110,18 @@ void Globals::Init() {
 }
 
 std::optional<std::string> Globals::LoadLocalization(const std::string&) {
-    return engine::Package::Read("l10n");
+    constexpr char VersionKey[] = "_L10N_DATA_VERSION";
+    const int version = GameSettings::instance().l10nVersion;
+    const bool isStale = Store::GetInt(VersionKey) != version;
+    try {
+        std::optional<std::string> bytes = Zelkin::StreamingAssetProvider::impl().ReadBytes("l10n", isStale);
+        Store::SetInt(VersionKey, version);
+        return bytes;
+    } catch (const engine::FileError& error) {
+        // Without texts no language would be known, and the player's would be stored over with "en".
+        Log::Warn("the packaged texts are used: {}", error.what());
+        return engine::Package::Read("l10n");
+    }
 }
 
 void Globals::OnLogMessageReceived(const std::string& condition, const std::string& stackTrace, Log::Level type) {

@@ -8,6 +8,7 @@
 #include <map>
 
 struct GameTables {
+    /// From the file's working copy, which is renewed when the game expects another version than it last read.
     /// Throws `FormatError` when the file is missing, damaged or lacks something that every request needs.
     static GameTables LoadFB();
 
