@@ -234,7 +234,7 @@ bool DataSnapshot::Apply() const {
 
 std::string DataSnapshot::LoadFileContents(const std::string& filepath, bool isEncrypted) {
     std::string text = PersistentAssetProvider::impl().ReadText(filepath).value_or("");
-    return isEncrypted ? ConvertUtil::DecryptData(text) : text;
+    return isEncrypted ? ConvertUtil::DecryptIntact(text) : text;
 }
 
 void DataSnapshot::SaveFileContents(const std::string& filepath, const std::string& data, bool isEncrypted) {

@@ -179,6 +179,21 @@ TEST_F(StateFiles, TheLastFourThatWereSoundComeBackTogether) {
     }
 }
 
+TEST_F(StateFiles, DamageInsideAMembersNameIsNoticed) {
+    PlayerData player = Load();
+    player.uQuestData = {.progAdvClear = 1, .progUnitCarGet = 2, .progUnitPetGet = 3, .progCraClear = 4};
+    files.Save(player);
+    Load();
+    const std::string sound = Files::Read("rqt.dat").value();
+    for (size_t at = sound.find('|') + 1; at < sound.size(); ++at) {
+        std::string damaged = sound;
+        damaged[at] = damaged[at] == 'A' ? 'B' : 'A';  // sixteen bytes of the JSON are now anything
+        Files::Write("rqt.dat", damaged);
+        EXPECT_EQ(RecordJson::Write(Load().uQuestData), RecordJson::Write(player.uQuestData)) << at;
+    }
+    TakeComplaints();
+}
+
 TEST_F(StateFiles, WhenTheSparesAreNotWholeADamagedFileStillGetsItsOwn) {
     PlayerData player = Load();
     player.uAccountData.coin = 5000;

@@ -53,6 +53,21 @@ std::string StandardForm(std::string_view text, bool isWebSafe) {
     return isWebSafe ? Base64::FromWebSafe(std::string(text)) : std::string(text);
 }
 
+std::string DecryptBytes(std::string_view data, std::string_view key, std::string_view iv, bool safeBase64) {
+    if (data.empty()) return "";
+    const std::string text = StandardForm(data, safeBase64);
+    std::string_view cipherField = text;
+    std::string usedIV(iv);
+    if (iv.empty()) {
+        size_t bar = cipherField.find('|');
+        if (bar == text.npos) throw engine::FormatError("the enciphered text has no initialisation vector");
+        usedIV = Base64::Decode(cipherField.substr(0, bar));
+        cipherField.remove_prefix(bar + 1);
+        cipherField = cipherField.substr(0, cipherField.find('|'));
+    }
+    return CreateAES(key, usedIV).Decrypt(Base64::Decode(cipherField));
+}
+
 }  // namespace
 
 const std::string& ZELKIN_AES_KEY() {
@@ -71,6 +86,12 @@ std::string DecryptData(std::string_view data, std::string_view iv, bool safeBas
     return Decrypt(data, ZELKIN_AES_KEY(), iv, safeBase64);
 }
 
+std::string DecryptIntact(std::string_view data) {
+    std::string bytes = DecryptBytes(data, ZELKIN_AES_KEY(), {}, true);
+    if (Utf8::Repaired(bytes) != bytes) throw engine::FormatError("the enciphered text is damaged");
+    return bytes;
+}
+
 std::string Encrypt(std::string_view data, std::string_view key, std::string_view iv, bool safeBase64) {
     if (data.empty()) return "";
     std::string usedIV = iv.empty() ? FreshIV() : std::string(iv);
@@ -81,18 +102,7 @@ std::string Encrypt(std::string_view data, std::string_view key, std::string_vie
 }
 
 std::string Decrypt(std::string_view data, std::string_view key, std::string_view iv, bool safeBase64) {
-    if (data.empty()) return "";
-    const std::string text = StandardForm(data, safeBase64);
-    std::string_view cipherField = text;
-    std::string usedIV(iv);
-    if (iv.empty()) {
-        size_t bar = cipherField.find('|');
-        if (bar == text.npos) throw engine::FormatError("the enciphered text has no initialisation vector");
-        usedIV = Base64::Decode(cipherField.substr(0, bar));
-        cipherField.remove_prefix(bar + 1);
-        cipherField = cipherField.substr(0, cipherField.find('|'));
-    }
-    return Utf8::Repaired(CreateAES(key, usedIV).Decrypt(Base64::Decode(cipherField)));
+    return Utf8::Repaired(DecryptBytes(data, key, iv, safeBase64));
 }
 
 AES::AES(std::string_view key, std::string_view iv) : key_(key), iv_(iv) {

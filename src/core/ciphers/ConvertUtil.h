@@ -16,6 +16,8 @@ const std::string& ZELKIN_AES_IV();
 /// `Encrypt` and `Decrypt` with the build's data key.
 std::string EncryptData(std::string_view data, std::string_view iv = {}, bool safeBase64 = true);
 std::string DecryptData(std::string_view data, std::string_view iv = {}, bool safeBase64 = true);
+/// For what only `EncryptData` has written. Bytes that are no UTF-8 are damage there; the others show them as U+FFFD.
+std::string DecryptIntact(std::string_view data);
 
 /// Base64 of the cipher bytes. Without an `iv` a fresh one is drawn and written in front: "<iv>|<cipher>".
 /// The empty text stays empty.

@@ -23,7 +23,7 @@ Ciphers ReadSound(const std::string& folder) {
         const std::optional<std::string> cipher = Folder().ReadText(folder + path);
         if (!cipher) continue;
         try {
-            PlayerFiles::Check(path, ConvertUtil::DecryptData(*cipher));
+            PlayerFiles::Check(path, ConvertUtil::DecryptIntact(*cipher));
             ciphers[path] = *cipher;
         } catch (const engine::FormatError&) {
             // It is left out.
@@ -139,7 +139,7 @@ void PlayerFiles::ReadJson(const std::string& path) {
     const std::optional<std::string> cipher = Folder().ReadText(path);
     if (!cipher) return;
     try {
-        std::string json = ConvertUtil::DecryptData(*cipher);
+        std::string json = ConvertUtil::DecryptIntact(*cipher);
         Check(path, json);
         stored_[path] = std::move(json);
     } catch (const engine::FormatError& error) {
@@ -153,7 +153,7 @@ void PlayerFiles::FallBackOnSpares() {
     if (!HasAllFour(spares)) std::erase_if(spares, [&](const auto& spare) { return stored_.contains(spare.first); });
     if (spares.empty()) return;
     Log::Warn("a state file is damaged or lost: going on from the last ones that were sound");
-    for (const auto& [path, cipher] : spares) stored_[path] = ConvertUtil::DecryptData(cipher);
+    for (const auto& [path, cipher] : spares) stored_[path] = ConvertUtil::DecryptIntact(cipher);
     isBehind_ = !WriteInto("", spares);
 }
 
