@@ -93,7 +93,7 @@ TEST_F(Races, FourWinsTakeTheTournamentAndTheNextWaitsTenMinutes) {
     EXPECT_EQ(At(bracket, "results").AsText(), "[0,1,2,3,4,5,6,7,8,9,10,11,12,13,14]");
     EXPECT_NE(GSApi::local().GetTournamentTitle(), GSApi::local().GetTournamentTitle(4));
 
-    const DRaceStage& race = Begin(StartDuel);
+    const DRaceStage race = Begin(StartDuel);
     ASSERT_EQ(race.ghostUsers.size(), 1u);
     const DUserGhost& rival = *race.ghostUsers[0];
     EXPECT_EQ(std::tuple(int(race.type), race.id, race.map->file, race.heart, race.ghostMax, race.ghostFiles),
@@ -176,7 +176,7 @@ TEST_F(Races, LookingAtTheTableBeginsALeagueWeek) {
 TEST_F(Races, ALeagueRaceHasFourRivalsAndPaysByPlace) {
     int rank = At(Ask(Ranks), "rac.rank").AsInt();
     for (auto [place, points] : {std::pair{1, 10}, {2, 17}, {3, 20}, {4, 20}, {5, 18}}) {
-        const DRaceStage& race = Begin(StartLeagueRace);
+        const DRaceStage race = Begin(StartLeagueRace);
         std::set<std::string> members, files;
         for (const auto& rival : race.ghostUsers) {
             members.insert(rival->uid);

@@ -66,7 +66,7 @@ struct NetworkTime : testing::Test {
     }
 
     /// A server's answer that tells `Noon`.
-    static std::string Good(char head = 0x1c) { return head + std::string(39, '\1') + Stamp; }
+    static std::string Good(char head = 0x1c) { return std::string(1, head).append(39, '\1') + Stamp; }
 
     void Fetch(bool force = false) {
         service.Fetch([this](DateTime time) { told.push_back(time); }, force);

@@ -17,7 +17,8 @@ using Samples = std::vector<float>;  // left and right in turn
 Samples Decode(const SoundClip& clip) {
     std::vector<short> room(2 * static_cast<size_t>(clip.length * SampleRate + 100));
     Samples samples;
-    for (short sample : SoundDecoder(clip).Read(room)) samples.push_back(sample / 32768.f);
+    SoundDecoder decoder(clip);
+    for (short sample : decoder.Read(room)) samples.push_back(sample / 32768.f);
     return samples;
 }
 
