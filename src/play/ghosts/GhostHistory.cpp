@@ -23,6 +23,11 @@ public:
         const std::optional<float> number = engine::ParseFloat(Text(index));
         return number && IsSane(*number) ? *number : Spoil(0.f);
     }
+    /// The most that a car does, so it is no standstill and not backwards.
+    float TopSpeed(size_t index) {
+        const float speed = Number(index);
+        return speed > 0 ? speed : Spoil(0.f);
+    }
     int Whole(size_t index, int least, int most) {
         const std::optional<int> number = engine::ParseInt(Text(index));
         return number && *number >= least && *number <= most ? *number : Spoil(0);
@@ -85,10 +90,10 @@ void ReadParams(GhostHistory& to, RecordFields& from) {
             to.startParam = {.gravity = from.Number(1),
                              .groundFriction = from.Number(2),
                              .energyMax = from.Whole(3, 0, MostPoints),
-                             .speedMax = from.Number(4),
+                             .speedMax = from.TopSpeed(4),
                              .acc = from.Number(5),
                              .gearAccList = from.Numbers(6),
-                             .feverSpeedMax = from.Number(7),
+                             .feverSpeedMax = from.TopSpeed(7),
                              .feverAcc = from.Number(8),
                              .actionPenaltySpeed = from.Numbers(9),
                              .gravityBase = from.Number(10),
