@@ -26,7 +26,7 @@ bool HasModels(const DUserGhost& user) {
 
 void DropDamagedRecordings(DRaceStage& race) {
     std::erase_if(race.ghostUsers, [&](const CheckedPtr<DUserGhost>& user) {
-        if (HasModels(*user) && GhostHistory::ReadAll(user->ghostData)) return false;
+        if (GhostHistory::ReadAll(user->ghostData) && HasModels(*user)) return false;
         Log::Warn("race {} is run without the ghost of {}: its recording is damaged", race.id, user->uid);
         --race.ghostMax;  // the last place is worked out from it
         return true;
