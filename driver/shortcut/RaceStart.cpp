@@ -2,6 +2,7 @@
 
 #include "driver/shortcut/Ask.h"
 #include "model/DRequestParam.h"
+#include "model/RaceData.h"
 #include "model/settings/GameSettings.h"
 #include "play/StageStart.h"
 #include "server/GSApi.h"
@@ -25,7 +26,7 @@ void Record(const std::vector<Recording>& ghosts) {
         }
     }
     SQLiteConnection database;
-    database.Open("race", "");
+    database.Open(RaceData::FileName, "");
     database.Execute(sql);
 }
 

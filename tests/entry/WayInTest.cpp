@@ -10,6 +10,7 @@
 #include "engine/platform/WebTransport.h"
 #include "engine/time/RoutineCount.h"
 #include "engine/time/TimeSource.h"
+#include "engine/ui/Localization.h"
 #include "entry/Playing.h"
 #include "flow/Started.h"
 #include "flow/login/GSStatus.h"
@@ -433,7 +434,11 @@ TEST_F(Update, ReachesWhoeverHasPlayedAnEarlierVersion) {
     Start("Title");
     PressStart();
     Until("scene GameAdventure", 30);
-    for (const char* copy : packaged) EXPECT_FALSE(engine::Files::Read(copy) == "yesterday's") << copy;
+    EXPECT_EQ(engine::Localization::Get("@UI_0166"), "Warming up the engine");
+    for (const char* name : packaged) {
+        const std::optional<std::string> copy = engine::Files::Read(name);
+        EXPECT_TRUE(!copy || copy == engine::Package::Read(name)) << name;
+    }
     EXPECT_THAT(TakeComplaints(), IsEmpty());
 }
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int QuickestKey = 120;  // seconds in which one of a race grows back
+constexpr int QuickestKey = 120;  // seconds in which a race key grows back
 
 size_t DigestOf(const Holdings& holdings) {
     std::string text;

@@ -23,7 +23,7 @@ public:
         const std::optional<float> number = engine::ParseFloat(Text(index));
         return number && IsSane(*number) ? *number : Spoil(0.f);
     }
-    /// The most that a car does, so it is no standstill and not backwards.
+    /// A car that cannot drive forwards is none.
     float TopSpeed(size_t index) {
         const float speed = Number(index);
         return speed > 0 ? speed : Spoil(0.f);
