@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <mutex>
 #include <sstream>
 
 using namespace engine;
@@ -16,7 +17,15 @@ namespace fs = std::filesystem;
 
 namespace {
 
-std::vector<std::pair<Log::Level, std::string>> complaints;
+using Complaints = std::vector<std::pair<Log::Level, std::string>>;
+
+std::mutex complaintsMutex;  // any thread may complain
+Complaints complaints;
+
+Complaints TakeAll() {
+    std::lock_guard lock(complaintsMutex);
+    return std::exchange(complaints, {});
+}
 
 fs::path TestFolder() {
     static const fs::path folder = fs::temp_directory_path() / ("plimbo-test-" + std::to_string(getpid()));
@@ -36,7 +45,7 @@ void RunSeconds(double seconds) {
 
 std::vector<std::string> TakeComplaints() {
     std::vector<std::string> lines;
-    for (auto& [level, line] : std::exchange(complaints, {})) lines.push_back(line);
+    for (auto& [level, line] : TakeAll()) lines.push_back(line);
     return lines;
 }
 
@@ -69,14 +78,16 @@ void BeginTestSession() {
     PrepareTestedLayer();
     Package::AddFolder(TestFolder() / "package");
     Log::AddHook([](Log::Level level, const std::string& line) {
-        if (level != Log::Level::info) complaints.emplace_back(level, line);
+        if (level == Log::Level::info) return;
+        std::lock_guard lock(complaintsMutex);
+        complaints.emplace_back(level, line);
     });
 }
 
 void EndTestSession() {
     EndSession();
     fs::remove_all(TestFolder());
-    for (const auto& [level, line] : std::exchange(complaints, {})) {
+    for (const auto& [level, line] : TakeAll()) {
         if (level == Log::Level::exception) ADD_FAILURE() << "the engine caught an exception: " << line;
     }
 }
