@@ -46,10 +46,15 @@ Image SheetOf(const std::vector<Image>& pictures) {
 
 }  // namespace
 
-void WriteContactSheets(const std::vector<Entry>& entries, const std::filesystem::path& folder) {
+void WriteContactSheets(const std::vector<Entry>& entries, const std::vector<std::string>& wanted,
+                        const std::filesystem::path& folder) {
     std::map<std::string, std::vector<Image>> bySheet;
     for (const Entry& entry : entries) {
-        AddPictures(bySheet[entry.sheet.empty() ? entry.frame() : entry.sheet], entry, folder);
+        if (entry.isAmong(wanted)) bySheet[entry.contactSheet()];
+    }
+    for (const Entry& entry : entries) {
+        const auto sheet = bySheet.find(entry.contactSheet());
+        if (sheet != bySheet.end()) AddPictures(sheet->second, entry, folder);
     }
     for (const auto& [sheet, pictures] : bySheet) {
         if (pictures.empty()) continue;

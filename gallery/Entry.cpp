@@ -48,3 +48,7 @@ std::string Entry::frame() const {
 std::string Entry::objectName() const {
     return object.empty() ? std::filesystem::path(templatePath()).filename().string() : object;
 }
+
+bool Entry::isAmong(const std::vector<std::string>& wanted) const {
+    return wanted.empty() || std::ranges::count(wanted, name) + std::ranges::count(wanted, panel) > 0;
+}

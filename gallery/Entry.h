@@ -22,7 +22,10 @@ struct Entry {
     /// The name of the frame that the template builds on; empty when there is none.
     std::string frame() const;
     std::string objectName() const;
+    std::string contactSheet() const { return sheet.empty() ? frame() : sheet; }
     bool isFor(const std::string& account) const { return only.empty() || only == account; }
+    /// `wanted` names entries or panels; all are meant when it is empty.
+    bool isAmong(const std::vector<std::string>& wanted) const;
 
     static void Describe(auto& d) {
         d.Field("panel", &Entry::panel);

@@ -66,12 +66,8 @@ void Tour::Run() {
     VisitAllFrom("");
 }
 
-bool Tour::IsWanted(const Entry& entry) const {
-    return wanted.empty() || std::ranges::count(wanted, entry.name) + std::ranges::count(wanted, entry.panel) > 0;
-}
-
 bool Tour::LeadsToWanted(const Entry& entry) const {
-    return IsWanted(entry) || std::ranges::any_of(entries, [&](const Entry& next) {
+    return entry.isAmong(wanted) || std::ranges::any_of(entries, [&](const Entry& next) {
                return next.from == entry.name && LeadsToWanted(next);
            });
 }
@@ -89,7 +85,7 @@ void Tour::Visit(const Entry& entry) {
     Player::Take(entry.steps);
     if (!entry.templatePath().empty()) {
         const Ref<Object> panel = AwaitOpening(entry.objectName());
-        if (IsWanted(entry)) Examine(entry, panel);
+        if (entry.isAmong(wanted)) Examine(entry, panel);
     }
     report.AddLog();
     VisitAllFrom(entry.name);

@@ -12,13 +12,12 @@ struct Tour {
     void Run();
 
     const std::vector<Entry>& entries;
-    const std::vector<std::string>& wanted;  // entries or panels; all, when it is empty
+    const std::vector<std::string>& wanted;  // see `Entry::isAmong`
     std::string account, language;
     std::optional<std::filesystem::path> pictures;
     Report& report;
 
 private:
-    bool IsWanted(const Entry& entry) const;
     bool LeadsToWanted(const Entry& entry) const;
     void VisitAllFrom(const std::string& name);
     void Visit(const Entry& entry);

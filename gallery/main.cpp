@@ -78,7 +78,7 @@ int Exhibit(const Wishes& wishes) {
     Report report(wishes.out / "report.txt");
     const std::vector<Entry> entries = ReadEntries(wishes, report);
     RunTours(wishes, entries, report);
-    if (wishes.pictures) WriteContactSheets(entries, wishes.out);
+    if (wishes.pictures) WriteContactSheets(entries, wishes.names, wishes.out);
 
     const std::vector<std::string> lines = report.Finish();
     for (const std::string& line : lines) fmt::print("{}\n", line);
