@@ -50,7 +50,7 @@ void WriteContactSheets(const std::vector<Entry>& entries, const std::vector<std
                         const std::filesystem::path& folder) {
     std::map<std::string, std::vector<Image>> bySheet;
     for (const Entry& entry : entries) {
-        if (entry.isAmong(wanted)) bySheet[entry.contactSheet()];
+        if (entry.isAmong(wanted)) bySheet.try_emplace(entry.contactSheet());
     }
     for (const Entry& entry : entries) {
         const auto sheet = bySheet.find(entry.contactSheet());
