@@ -266,7 +266,7 @@ TEST(Coupon, GivesWhatItsCardsShowAndOnlyOnce) {
     redeem("nonsense");
     EXPECT_TRUE(visit.Reads("do not know that code"));
     RunSeconds(0.5);
-    visit.Tap("btnOk");
+    visit.Take("key enter");
     EXPECT_THAT(visit.Change(), IsEmpty());
 
     redeem("  plimbo");
